@@ -1,0 +1,155 @@
+import type {
+  CompetitionData,
+  I18nText,
+  OwnWorkoutTemplate,
+  TeamData,
+  TeamMessage,
+  TeamRecord,
+  WorkoutRecord,
+} from '../../common/records';
+import type { ColorPair } from '../core/SharedConstants';
+import type { ApplicationStore } from '../state/ApplicationStore';
+
+type Reload = () => Promise<unknown> | undefined;
+type GalleryTarget = { galleryCompetitionId: string; galleryId: string };
+
+/** Every route of the app with the parameters that it is opened with. Routes in several stacks stand here once. */
+export type Routes = {
+  // Accounts
+  Onboarding: { firstLoad?: boolean; logout?: boolean; deleteUser?: boolean } | undefined;
+  Login: { color?: ColorPair } | undefined;
+  LoginModal: { color?: ColorPair; reauthenticate?: boolean } | undefined;
+  RegistrationProfile: { loginProvider: string; color?: ColorPair };
+  RegistrationByEmail: { mail?: string; color?: ColorPair } | undefined;
+  MailVerification: { initialSend?: boolean } | undefined;
+  Settings: { backIcon?: boolean } | undefined;
+  ChangeUserSetting: undefined;
+  More: undefined;
+  PushNotifications: undefined;
+  WebView: { href: string };
+
+  // Teams
+  Teams: { reloadUser?: boolean; loginProvider?: string; color?: ColorPair } | undefined;
+  CreateTeam: { backToTeams: (...args: never[]) => unknown };
+  CreateGoal: {
+    teamData: TeamData;
+    edit: boolean;
+    backToTeams: (...args: never[]) => unknown;
+    refreshFunction: Reload;
+  };
+  TeamsActivities: { teamData: TeamData; refreshFunction: Reload };
+  TeamsChat: { teamData: TeamData; refreshFunction: Reload };
+  TeamsRanking: object;
+  TeamsInvite: { teamData: TeamData };
+  TeamMembersList: { team: TeamRecord; refreshFunction: Reload };
+  TeamsOverview: object | undefined;
+  TeamsJoin: { backToTeams: (...args: never[]) => unknown };
+  TeamJoined: { teamname: string };
+  NewPost: { teamData: TeamData };
+  NewComment: { teamData: TeamData; messageData: TeamMessage };
+  FilterRanking: object;
+
+  // Challenges
+  CompetitionsTab: undefined;
+  ChangeCompetition: object | undefined;
+  CompetitionSignUp: { competitionId: string; competitionData?: CompetitionData };
+  CompetitionSignUpTeam: { competitionId: string; competitionData?: CompetitionData };
+  SelectCompetitionCreation: undefined;
+  CompetitionRequestForm: { source: 'ORGANIZATION' | 'ASSOCIATION' };
+  CreateOwnCompetition: undefined;
+  JoinCompetition: undefined;
+  ShareCompetition: object;
+  ConfigureCompetitionTeam: { competitionId: string };
+  ChallengeJoined: { teamname: string; challenge: string };
+  QuizzesView: { competitionId: string; orgId: string; textColor: string; primaryTextColor: string };
+  QuizView: { quiz: object };
+  SurveyView: { survey: object; competitionId: string };
+  AdditionalInfoPopup: { competitionId?: string } | undefined;
+  ChallengeBonusPopup: { bonus: { title: I18nText; description: I18nText } };
+  CompetitionGallery: { competitionId: string; galleryId: string; galleryViewOptions?: object };
+  GalleryPicture: object;
+
+  // Recording
+  Running: { sport: string };
+  AddNotTrackedTraining: object;
+  ThirdPartyTrackerImport: { trackerType: string };
+
+  // Training
+  StartTraining: undefined;
+  StartTrainingGenerator: object | undefined;
+  StartBodyweightTraining: { workout: object; image?: unknown; movementSnack?: boolean };
+  StartBodyweightTrainingCompetition: { workout: object; image?: unknown; movementSnack?: boolean };
+  Training: { workout: object; movementSnack?: boolean };
+  Exercises: { targetGroup: number | string; backIcon?: boolean };
+  Exercise: { exercise: object; viewpoint?: string };
+  OwnWorkouts: undefined;
+  OwnWorkoutBuilder: { workout?: OwnWorkoutTemplate; reloadOwnWorkouts: Reload };
+  ShareOwnWorkout: { workout: OwnWorkoutTemplate; userId: string };
+  TemplateWorkouts: { type: string; image?: unknown; title?: string; templateSourceUserId?: string };
+  ResultViewLimitTraining: { limitType: string };
+  MoreActivities: { trainingTabStructure: object; image: unknown; title: string };
+  Urls: { title: string; description: string; image?: unknown; urls: object };
+
+  // Mindfulness, yoga, recipes
+  MindfulnessOverview: { courseKey: string };
+  AudioWorkout: object;
+  YogaWorkoutsOverview: { yogaCourseKey: string };
+  YogaWorkout: object;
+  Recipes: {
+    title: string;
+    image: unknown;
+    recipeSource: string;
+    hideDefaultRecipes: boolean;
+    recipes: object[];
+  } & GalleryTarget;
+  StartRecipe: { recipe: object } & GalleryTarget;
+  AddRecipeTraining: { recipe: object } & GalleryTarget;
+
+  // Statistics
+  Achievements: undefined;
+  DoneBodyweightWorkout: DoneWorkout;
+  DoneRunningWorkout: DoneWorkout;
+  DoneIndividualWorkout: DoneWorkout;
+  ShareStatistics: { workout: WorkoutRecord };
+  Share: { returnObject: object };
+
+  // Navigators that are opened by name: the first screen, or the one that was left there
+  MainApp: undefined;
+  TeamStack: undefined;
+  CompetitionsStack: undefined;
+  TrainingStack: undefined;
+  StatisticStack: undefined;
+  MoreStack: undefined;
+};
+
+type DoneWorkout = { workout: WorkoutRecord; isOwner: boolean; picPath?: string; mindfulnessPath?: string };
+
+export type RouteName = keyof Routes;
+
+type Target<R extends RouteName> = undefined extends Routes[R]
+  ? [name: R, params?: Routes[R]]
+  : [name: R, params: Routes[R]];
+
+/** What a screen does with the frame around it. Routes are opened by name alone, whichever navigator holds them. */
+export type ScreenNavigation = {
+  /** Goes back to the route where it is open already, else opens it; closes what lies above. */
+  navigate<R extends RouteName>(...target: Target<R>): void;
+  /** Opens one more screen of a route that may be open already. */
+  push<R extends RouteName>(...target: Target<R>): void;
+  goBack(): void;
+  /** Closes all screens of this stack but its first. */
+  popToTop(): void;
+  isFocused(): boolean;
+  /** Returns the function that ends the subscription. */
+  addListener(event: 'focus' | 'blur', listener: () => void): () => void;
+  /** For rows, which get the navigation alone. */
+  state: { routeName: RouteName; params?: object };
+};
+
+export type ScreenProperties = { store: ApplicationStore };
+
+export type ScreenProps<R extends RouteName> = {
+  navigation: ScreenNavigation;
+  route: { name: R; params: Routes[R] };
+  screenProps: ScreenProperties;
+};
