@@ -1,0 +1,22 @@
+export type TrackOptions = { volume?: number; repeat?: boolean };
+
+export type TrackListener = {
+  onLoad?: (duration: number) => void;
+  /** With the position in seconds. */
+  onProgress?: (position: number) => void;
+  onEnd?: () => void;
+  onError?: (message: string) => void;
+};
+
+/** One sound. Several play at once, each with its own volume; they go on in the background and with a silent switch on. */
+export type Track = {
+  play(): void;
+  pause(): void;
+  seek(seconds: number): void;
+  setVolume(volume: number): void;
+  /** Ends it and frees what it holds. */
+  remove(): void;
+};
+
+/** Browsers play only after the person has pressed something on the page. */
+export type CreateTrack = (source: string | number, options?: TrackOptions, listener?: TrackListener) => Track;

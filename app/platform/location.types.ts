@@ -1,0 +1,53 @@
+export type Coordinates = {
+  latitude: number;
+  longitude: number;
+  altitude: number | null;
+  /** Metres. */
+  accuracy: number | null;
+  altitudeAccuracy: number | null;
+  /** Metres a second; below zero when unknown. */
+  speed: number | null;
+  heading: number | null;
+};
+
+export type Fix = {
+  /** Milliseconds since the epoch. */
+  timestamp: number;
+  coords: Coordinates;
+  /** Metres since the last `resetOdometer`. */
+  odometer: number;
+};
+
+export type LocationAuthorization = 'always' | 'whenInUse' | 'denied' | 'notAsked';
+
+export type LocationTexts = {
+  /** Shown by Android while the app records in the background. */
+  notificationTitle: string;
+  notificationText: string;
+};
+
+/**
+ * Records where the phone goes, also while the app is in the background or was closed. A browser records as long as the
+ * page is open. Every fix is stored until `clearStored`.
+ */
+export type LocationRecorder = {
+  /** Prepares recording without starting it. */
+  configure(texts: LocationTexts): Promise<void>;
+  /** Asks for permission where needed. Fails with code "permission-denied" when it is refused. */
+  start(): Promise<void>;
+  stop(): Promise<void>;
+  isRecording(): Promise<boolean>;
+  /** All stored fixes, the oldest first. */
+  stored(): Promise<Fix[]>;
+  clearStored(): Promise<void>;
+  resetOdometer(): Promise<void>;
+  /** Where the device is now. */
+  current(): Promise<Fix>;
+  authorization(): Promise<LocationAuthorization>;
+  /** Both return the function that ends the subscription. */
+  onFix(listener: (fix: Fix) => void): () => void;
+  onAuthorizationChange(listener: (authorization: LocationAuthorization) => void): () => void;
+  /** Android may stop apps that record for long; false where the system doesn't do that. */
+  isBatteryOptimized(): Promise<boolean>;
+  openBatterySettings(): Promise<void>;
+};

@@ -1,0 +1,13 @@
+import type { Permission } from './permission.types';
+
+export type PhotoPage = {
+  addresses: string[] /** Where the next page starts; null on the last page. */;
+  next: number | null;
+};
+
+/** The photos on the device, the newest first. A browser shows none of them: offer `pickPictures` there. */
+export type PhotoLibrary = {
+  permission(): Promise<Permission>;
+  requestPermission(): Promise<Permission>;
+  page(count: number, start?: number): Promise<PhotoPage>;
+};

@@ -1,0 +1,17 @@
+/** `code` of the error when the person closed the provider's page. */
+export const SIGN_IN_CANCELLED = 'sign-in-cancelled';
+
+export type FacebookProfile = { id: string; name?: string; email?: string };
+
+/** Lets people prove who they are with an account elsewhere, and gives what the backend needs to believe it. */
+export type ProviderSignIn = {
+  /** False where the provider offers no way to sign in on this device. */
+  isAvailable(provider: 'Apple' | 'Google' | 'Facebook'): Promise<boolean>;
+  apple(): Promise<{ identityToken: string | null; nonce?: string; givenName?: string }>;
+  google(webClientId: string): Promise<{ idToken: string }>;
+  signOutGoogle(webClientId: string): Promise<void>;
+  /** Either an access token, or the identity token of a sign-in without tracking. */
+  facebook(): Promise<{ accessToken: string } | { identityToken: string; nonce?: string }>;
+  /** Whose Facebook account it is; after `facebook`. */
+  facebookProfile(): Promise<FacebookProfile>;
+};
