@@ -1,0 +1,50 @@
+import {
+  CommonActions,
+  type NavigationContainerRef,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native';
+import { pathTo } from './tree';
+
+type State = NavigationState | PartialState<NavigationState>;
+type Route = { name: string; state?: State };
+type Container = Pick<NavigationContainerRef<ReactNavigation.RootParamList>, 'getRootState' | 'dispatch' | 'canGoBack'>;
+
+let navigator: Container | undefined;
+
+const activeRoute = (state: State): Route => state.routes[state.index ?? state.routes.length - 1];
+
+/** The routes that would be visible without the modal screens above them, the outermost first. */
+function openRoutes(state: State | undefined): string[] {
+  if (!state) return [];
+  const route = state.routes[0].name === 'StartStack' && state.type === 'stack' ? state.routes[0] : activeRoute(state);
+  return [route.name, ...openRoutes(route.state)];
+}
+
+/** Holds the navigation container, so that the app navigates from outside of screens too. */
+export const NavigationService = {
+  setNavigator(container: Container | null | undefined) {
+    if (container) navigator = container;
+  },
+
+  getActiveRouteName(route?: Route): string | undefined {
+    const state = route ? route.state : navigator?.getRootState();
+    return state ? NavigationService.getActiveRouteName(activeRoute(state)) : route?.name;
+  },
+
+  /** Goes back to the route where it is open already, else opens it, in whichever navigator it stands. */
+  navigate(routeName: string, params?: object) {
+    if (!navigator || !routeName) return;
+    const [outermost, ...inner] = pathTo(routeName, openRoutes(navigator.getRootState()));
+    // Below a screen opened from afar lies the first screen of its stack, hence `initial: false`.
+    const target = inner.reduceRight<object | undefined>(
+      (params, screen) => ({ screen, params, pop: true, initial: false }),
+      params,
+    );
+    navigator.dispatch(CommonActions.navigate(outermost, target, { pop: true }));
+  },
+
+  navigateBack() {
+    if (navigator?.canGoBack()) navigator.dispatch(CommonActions.goBack());
+  },
+};

@@ -1,0 +1,56 @@
+import { type ParamListBase, type RouteProp, StackActions } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+import { type ComponentType, memo, use, useMemo, useRef } from 'react';
+import { NavigationService } from './NavigationService';
+import { PlainPage } from './plainPages';
+import type { RouteName, ScreenNavigation, ScreenProps } from './routes';
+import { ScreenPropertiesContext } from './screenProperties';
+import { screens } from './screens';
+import type { ScreenName } from './tree';
+
+type Navigation = Pick<
+  StackNavigationProp<ParamListBase>,
+  'canGoBack' | 'goBack' | 'dispatch' | 'getState' | 'isFocused' | 'addListener'
+>;
+type KitProps = { navigation: Navigation; route: RouteProp<ParamListBase> };
+
+function screenNavigation(navigation: Navigation, route: KitProps['route']): ScreenNavigation {
+  return {
+    navigate: (name, params?: object) => NavigationService.navigate(name, params),
+    push: (name, params?: object) => navigation.dispatch(StackActions.push(name, params)),
+    goBack: () => {
+      // Screens beside the tabs have nothing below them.
+      if (navigation.canGoBack()) navigation.goBack();
+      else NavigationService.navigate('Teams');
+    },
+    popToTop: () => {
+      if (navigation.getState().index > 0) navigation.dispatch(StackActions.popToTop());
+    },
+    isFocused: () => navigation.isFocused(),
+    addListener: (event, listener) => navigation.addListener(event, listener),
+    state: { routeName: route.name as RouteName, params: route.params },
+  };
+}
+
+/** Shows the screen of a route, with what every screen gets. */
+export const RouteScreen = memo(function RouteScreen({ navigation, route }: KitProps) {
+  const name = route.name as ScreenName;
+  const Screen = (screens[name] ?? PlainPage) as ComponentType<ScreenProps<ScreenName>>;
+  const screenProps = use(ScreenPropertiesContext);
+  const ours = useMemo(() => screenNavigation(navigation, route), [navigation, route]);
+
+  // The start screen decides where a person begins, so it starts afresh when it is opened again while it lies below.
+  const opening = useRef({ params: route.params, count: 0 });
+  if (name === 'Onboarding' && opening.current.params !== route.params) {
+    opening.current = { params: route.params, count: opening.current.count + 1 };
+  }
+  if (!screenProps) return null;
+  return (
+    <Screen
+      key={opening.current.count}
+      navigation={ours}
+      route={route as ScreenProps<ScreenName>['route']}
+      screenProps={screenProps}
+    />
+  );
+});
