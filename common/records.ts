@@ -133,8 +133,8 @@ export type WorkoutDuration = Date | string | number;
 /** teams/<teamId>/workouts/<workoutId>: what a member did, while `exclude` marks what the captain took out. */
 export type TeamWorkout = WorkoutRecord & { userId: string };
 
-/** What remains of a deleted workout, so that other phones learn of it. */
-export type DeletedWorkout = { deleted: true; timestamp: number; points: 0; reps: 0; km: 0 };
+/** What remains of a team's copy once its owner deleted the workout, so that other phones learn of it. */
+export type TeamWorkoutTombstone = { deleted: true; exclude: true; km: 0; points: 0; reps: 0 };
 
 export type SyncType = 'ADD' | 'UPDATE' | 'DELETE';
 
@@ -149,7 +149,7 @@ export type UnsyncedWorkoutEntry = {
   /** Only for DELETE: when it was deleted. */
   timestamp?: number;
   /** Only for DELETE: by the path of each team's copy. */
-  teamsWorkouts?: Record<string, { deleted: true; exclude: true; km: 0; points: 0; reps: 0 }>;
+  teamsWorkouts?: Record<string, TeamWorkoutTombstone>;
 };
 
 // Teams

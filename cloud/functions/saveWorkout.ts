@@ -1,0 +1,152 @@
+import { isDeepStrictEqual } from 'node:util';
+import { ServerValue } from 'firebase-admin/database';
+import { HttpsError } from 'firebase-functions/v2/https';
+import { SAME_HASH_MESSAGE } from '../../common/callables';
+import type {
+  TeamMember,
+  TeamWorkout,
+  TeamWorkoutTombstone,
+  UnsyncedWorkoutEntry,
+  UserTeamEntry,
+  WorkoutRecord,
+} from '../../common/records';
+import { asKey, callable, refuseOthers } from './callable';
+import { type Changes, database, read } from './firebase';
+import { inTurn } from './inTurn';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+/** The same workout again; a yearly one reuses its hash. */
+const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
+
+const tombstone: TeamWorkoutTombstone = { deleted: true, exclude: true, km: 0, points: 0, reps: 0 };
+
+/**
+ * Takes a change of a workout over from a member's phone, for the member and their teams. The phone sends an entry
+ * again until it has seen the result, so that each one may arrive several times.
+ */
+export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
+  const entry = input.unsyncedWorkout;
+  if (!entry?.workout) throw new HttpsError('invalid-argument', 'A workout is expected');
+  refuseOthers(uid, input.userId);
+  refuseOthers(uid, entry.userId);
+  await inTurn(`users/${uid}`, () =>
+    entry.syncType === 'DELETE'
+      ? planDeletion(uid, entry, input.teamWorkoutWasDecreasedAllTeams ?? [])
+      : planSaving(uid, entry),
+  );
+  return null;
+});
+
+/** What to write for a new or changed workout. */
+export async function planSaving(
+  uid: string,
+  { syncType, key, workout, teamIds }: Pick<UnsyncedWorkoutEntry, 'syncType' | 'key' | 'workout' | 'teamIds'>,
+): Promise<Changes> {
+  const id = asKey(key);
+  const [stored, name, teams] = await Promise.all([
+    read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
+    read<string>(`users/${uid}/data/name`),
+    findTeams(uid, id, teamIds ?? []),
+  ]);
+  if (name === null) throw new HttpsError('not-found', 'There is no such member');
+  // Another phone, or a call that was long on its way, may not know that it is gone.
+  if (stored?.deleted) return {};
+  const record = toRecord(workout);
+  if (syncType === 'ADD' || !stored) await refuseSecond(uid, id, record);
+
+  const changes: Changes = {};
+  if (!isSame(stored, record)) {
+    changes[`users/${uid}/workouts/${id}`] = { ...record, timestamp: ServerValue.TIMESTAMP };
+    count(changes, `users/${uid}/data`, stored, record);
+  }
+  for (const { teamId, isMember, copy } of teams) {
+    const mine = { ...record, userId: uid };
+    if (!isMember || (copy && copy.userId !== uid) || isSame(copy, mine)) continue;
+    const excluded = copy?.exclude ? { exclude: true } : {};
+    changes[`teams/${teamId}/workouts/${id}`] = { ...mine, ...excluded, timestamp: ServerValue.TIMESTAMP };
+    if (!copy?.exclude) count(changes, `teams/${teamId}/data`, copy, record);
+  }
+  return changes;
+}
+
+async function planDeletion(uid: string, entry: UnsyncedWorkoutEntry, isOutAlready: boolean[]): Promise<Changes> {
+  const id = asKey(entry.key);
+  const named = entry.teamIds ?? [];
+  const [stored, own] = await Promise.all([
+    read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
+    read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`),
+  ]);
+  if (stored?.deleted) return {};
+  // The phone names the teams that it knows to have the workout; others may have got it since.
+  const teams = await findTeams(uid, id, [...named, ...Object.keys(own ?? {})]);
+
+  const changes: Changes = {
+    [`users/${uid}/workouts/${id}/deleted`]: true,
+    [`users/${uid}/workouts/${id}/timestamp`]: ServerValue.TIMESTAMP,
+  };
+  count(changes, `users/${uid}/data`, stored, null);
+  for (const { teamId, copy } of teams) {
+    if (copy?.userId !== uid) continue;
+    changes[`teams/${teamId}/workouts/${id}`] = { ...tombstone, userId: uid, timestamp: ServerValue.TIMESTAMP };
+    if (!copy.exclude && !isOutAlready[named.indexOf(teamId)]) count(changes, `teams/${teamId}/data`, copy, null);
+  }
+  return changes;
+}
+
+async function findTeams(uid: string, workoutId: string, teamIds: string[]) {
+  const find = async (teamId: string) => {
+    const [member, copy] = await Promise.all([
+      read<TeamMember>(`teams/${teamId}/members/${uid}`),
+      read<TeamWorkout>(`teams/${teamId}/workouts/${workoutId}`),
+    ]);
+    return { teamId, isMember: member !== null && !member.left, copy };
+  };
+  return Promise.all([...new Set(teamIds.map(asKey))].map(find));
+}
+
+async function refuseSecond(uid: string, id: string, { hash, createdAt }: WorkoutRecord) {
+  if (!hash) return;
+  const workouts = database.ref(`users/${uid}/workouts`).orderByChild('hash').equalTo(hash);
+  const alike: Record<string, WorkoutRecord> = (await workouts.get()).val() ?? {};
+  const isSecond = Object.entries(alike).some(
+    ([other, workout]) =>
+      other !== id && !workout.deleted && Math.abs(workout.createdAt - createdAt) < SAME_HASH_WITHIN_MS,
+  );
+  if (isSecond) throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
+}
+
+/** As it will be stored: without what is empty, and without the marks that only we set. */
+function toRecord(workout: WorkoutRecord): WorkoutRecord {
+  const { timestamp, exclude, deleted, ...rest } = workout;
+  const amount = (value: unknown) => (typeof value === 'number' ? value : 0);
+  const { points, reps, km, createdAt } = rest;
+  return withoutEmpty({
+    ...rest,
+    points: amount(points),
+    reps: amount(reps),
+    km: amount(km),
+    createdAt: amount(createdAt) || amount(timestamp) || Date.now(),
+  }) as WorkoutRecord;
+}
+
+function withoutEmpty(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  const filled = Object.entries(value)
+    .map(([key, child]) => [key, withoutEmpty(child)])
+    .filter(([, child]) => child !== null && child !== undefined);
+  return filled.length ? Object.fromEntries(filled) : null;
+}
+
+function isSame(stored: WorkoutRecord | null, record: WorkoutRecord) {
+  if (!stored) return false;
+  const { timestamp, exclude, ...rest } = stored;
+  return isDeepStrictEqual(rest, record);
+}
+
+/** Adds to the totals what the workout now counts more or less than before. */
+function count(changes: Changes, totals: string, before: WorkoutRecord | null, after: WorkoutRecord | null) {
+  for (const sum of ['points', 'reps', 'km'] as const) {
+    const difference = (after?.[sum] ?? 0) - (before?.[sum] ?? 0);
+    if (difference) changes[`${totals}/${sum}`] = ServerValue.increment(difference);
+  }
+}
