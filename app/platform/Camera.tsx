@@ -1,0 +1,37 @@
+import { CameraView, Camera as ExpoCamera } from 'expo-camera';
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CameraProps } from './Camera.types';
+import { toPermission } from './permission';
+
+/** Without the permission the preview stays black. Browsers ask for it on https and localhost only. */
+export const cameraPermission = {
+  get: async () => toPermission(await ExpoCamera.getCameraPermissionsAsync()),
+  request: async () => toPermission(await ExpoCamera.requestCameraPermissionsAsync()),
+};
+
+export function Camera({ front, mirror, onReady, onError, style, children, ref }: CameraProps) {
+  const view = useRef<CameraView>(null);
+  useImperativeHandle(ref, () => ({
+    async takePicture(quality = 0.8) {
+      const picture = await view.current?.takePictureAsync({ quality });
+      if (!picture) throw new Error('The camera gave no picture');
+      return picture.uri;
+    },
+  }));
+  return (
+    <View style={style}>
+      <CameraView
+        ref={view}
+        facing={front ? 'front' : 'back'}
+        flash="off"
+        mirror={mirror}
+        mute
+        onCameraReady={onReady}
+        onMountError={({ message }) => onError?.(message)}
+        style={StyleSheet.absoluteFill}
+      />
+      {children}
+    </View>
+  );
+}

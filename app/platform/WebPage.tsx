@@ -1,0 +1,8 @@
+import { WebView } from 'react-native-webview';
+import { isWebAddress } from './safeAddress';
+import type { WebPageProps } from './WebPage.types';
+
+export function WebPage({ href, onLoad, onError }: WebPageProps) {
+  if (!isWebAddress(href)) return null;
+  return <WebView source={{ uri: href }} style={{ flex: 1 }} onLoadEnd={onLoad} onError={onError} />;
+}

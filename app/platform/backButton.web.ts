@@ -1,0 +1,30 @@
+import type { BackButton } from './backButton.types';
+
+const listeners: (() => boolean)[] = [];
+let isLeaving = false;
+
+/** The browser goes back by one entry of its history, so there must always be one that it can take. */
+const addEntry = () => history.pushState(null, '');
+
+function goBack() {
+  if (isLeaving) return;
+  addEntry();
+  for (const listener of [...listeners].reverse()) if (listener()) return;
+}
+
+export const backButton: BackButton = {
+  onPress(listener) {
+    if (!listeners.length) {
+      addEntry();
+      window.addEventListener('popstate', goBack);
+    }
+    listeners.push(listener);
+    return () => {
+      listeners.splice(listeners.indexOf(listener), 1);
+    };
+  },
+  closeApp() {
+    isLeaving = true;
+    history.go(-2);
+  },
+};

@@ -1,0 +1,10 @@
+import type { PushMessages } from './pushMessages.types';
+
+export const pushMessages: PushMessages = {
+  permission: async () => 'unavailable',
+  requestPermission: async () => 'unavailable',
+  token: async () => null,
+  openedBy: async () => null,
+  onOpened: () => () => {},
+  onMessage: () => () => {},
+};

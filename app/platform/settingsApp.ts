@@ -1,0 +1,10 @@
+import { Linking } from 'react-native';
+import type { SettingsApp } from './settingsApp.types';
+
+export const settingsApp: SettingsApp = {
+  open: () =>
+    Linking.openSettings().then(
+      () => true,
+      () => false,
+    ),
+};

@@ -1,0 +1,3 @@
+import type { SettingsApp } from './settingsApp.types';
+
+export const settingsApp: SettingsApp = { open: async () => false };

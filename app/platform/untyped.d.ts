@@ -1,0 +1,4 @@
+declare module '*.css';
+declare module 'hls.js/light' {
+  export { default } from 'hls.js';
+}
