@@ -438,8 +438,12 @@ export type GalleryViewOptions = { showDate?: boolean; showUsername?: boolean };
 /** Colours and logo that a challenge imposes; three empty texts impose nothing. */
 export type CustomAppDesign = ColorPair & { logo: string };
 
-/** How a challenge counts: a rule for all, and rules for single `WorkoutTypes`. */
-export type SpecialMetricFactor = { default: SpecialMetricRule; [workoutType: number]: SpecialMetricRule };
+/** How a challenge counts: a rule for all, rules for single `WorkoutTypes`, and one in which its goals are set. */
+export type SpecialMetricFactor = {
+  default: SpecialMetricRule;
+  goal?: SpecialMetricRule;
+  [workoutType: number]: SpecialMetricRule;
+};
 export type SpecialMetricRule = {
   base: 'points' | 'seconds' | 'km';
   factor: number;
@@ -474,6 +478,8 @@ export type TeamCompetitionEntry = {
   /** Keys in the challenge's divisions */
   division?: string;
   subdivision?: string;
+  /** Whom a team takes that members are put into: what they chose, joined by slashes. */
+  unit?: string;
   totalSeconds: number;
   totalKm: number;
   points: number;

@@ -11,9 +11,12 @@ export function callable<Name extends CallableName>(work: Work<Name>, options: C
   });
 }
 
-/** Refuses what could lead to another place in the database than the one meant. */
+/** Not so what could lead to another place in the database than the one meant. */
+export const isKey = (value: unknown): value is string =>
+  typeof value === 'string' && value.length <= 200 && /^[^\p{Cc}.#$[\]/]+$/u.test(value);
+
 export function asKey(value: unknown): string {
-  if (typeof value === 'string' && value.length <= 200 && /^[^\p{Cc}.#$[\]/]+$/u.test(value)) return value;
+  if (isKey(value)) return value;
   throw new HttpsError('invalid-argument', 'An id is missing or malformed');
 }
 

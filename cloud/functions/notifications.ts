@@ -1,0 +1,122 @@
+import { HttpsError } from 'firebase-functions/v2/https';
+import type { PostPushType } from '../../common/callables';
+import { type PushText, pushText } from '../../common/pushTexts';
+import type { PushPreference, TeamMember, UserRecord, WorkoutRecord, WorkoutSource } from '../../common/records';
+import { asKey, callable } from './callable';
+import { database, read } from './firebase';
+import { push } from './push';
+import { isActive } from './teams';
+
+type Values = Record<string, string | number>;
+type Words = { title: PushText; body: PushText | { asWritten: string } };
+
+const postTypes: readonly PostPushType[] = ['NEWSCOACH', 'NEWSTEAM', 'COMMENTCOACH', 'COMMENTTEAM'];
+const sources: Partial<Record<WorkoutSource, string>> = {
+  FITBIT: 'Fitbit',
+  GARMIN: 'Garmin',
+  POLAR: 'Polar',
+  APPLE_HEALTH: 'Apple Health',
+  GOOGLE_FIT: 'Google Fit',
+};
+const MAX_POST_LENGTH = 500;
+
+/** Somebody wrote or commented a post. */
+export const notifyTeamMembersPosts = callable<'notifyTeamMembersPosts'>(async ({ teamId, pushType, message }, uid) => {
+  if (!postTypes.includes(pushType)) throw new HttpsError('invalid-argument', 'This is not a kind of post');
+  const id = asKey(teamId);
+  const name = await memberName(id, uid);
+  const asWritten = [...`${message}`].slice(0, MAX_POST_LENGTH).join('');
+  await notify([id], uid, pushType, { title: 'FCM_TEAM_MESSAGE_TITLE', body: { asWritten } }, { name });
+  return null;
+});
+
+/** The team has new goals. */
+export const notifyTeamMembersInfos = callable<'notifyTeamMembersInfos'>(async ({ teamId }, uid) => {
+  const id = asKey(teamId);
+  await memberName(id, uid);
+  const name = (await read<string>(`teams/${id}/data/name`)) ?? '';
+  await notify([id], uid, 'TEAMINFOS', { title: 'GOALS_UPDATED_TITLE', body: 'GOALS_UPDATED_MESSAGE' }, { name });
+  return null;
+});
+
+export const notifyTeamsMembersWorkout = callable<'notifyTeamsMembersWorkout'>(async ({ newWorkout }, uid) => {
+  const { points, km, reps, correctAnswers } = newWorkout ?? {};
+  const values = { points: amount(points), km: amount(km), reps: amount(reps), correctAnswers: amount(correctAnswers) };
+  await notifyOfWorkouts(uid, wordsFor(newWorkout ?? {}), values);
+  return null;
+});
+
+export const notifyTeamsMembersWorkouts = callable<'notifyTeamsMembersWorkouts'>(async (input, uid) => {
+  const values = { number: amount(input.numberOfWorkouts), points: amount(input.sumPoints) };
+  await notifyOfWorkouts(uid, { title: 'FCM_WORKOUT_TITLE_MULTI', body: 'FCM_WORKOUT_MESSAGE_MULTI' }, values);
+  return null;
+});
+
+export const notifyTeamsMembersThirdParty = callable<'notifyTeamsMembersThirdParty'>(async (input, uid) => {
+  const [number, source] = [amount(input.numberOfWorkouts), sources[input.workoutSource]];
+  if (!source) throw new HttpsError('invalid-argument', 'This is not a tracker');
+  const words: Words =
+    number === 1
+      ? { title: 'FCM_WORKOUT_TITLE_IMPORT', body: 'FCM_WORKOUT_MESSAGE_IMPORT' }
+      : { title: 'FCM_WORKOUT_TITLE_IMPORT_MULTI', body: 'FCM_WORKOUT_MESSAGE_IMPORT_MULTI' };
+  await notifyOfWorkouts(uid, words, { number, source, points: amount(input.sumPoints) });
+  return null;
+});
+
+const amount = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : 0);
+
+/** By `WorkoutTypes` */
+const distanceTexts: Record<number, PushText | undefined> = {
+  0: 'FCM_TEAM_WORKOUT_MESSAGE_RUN',
+  4: 'FCM_TEAM_WORKOUT_MESSAGE_BIKE',
+  7: 'FCM_TEAM_WORKOUT_MESSAGE_SKATE',
+  8: 'FCM_TEAM_WORKOUT_MESSAGE_HIKE',
+};
+const QUIZ = 92;
+
+function wordsFor({ type = -1, km, reps }: Partial<WorkoutRecord>): Words {
+  if (type === QUIZ) return { title: 'FCM_TEAM_QUIZ_TITLE', body: 'FCM_TEAM_QUIZ_MESSAGE' };
+  const title = 'FCM_TEAM_WORKOUT_TITLE_DEFAULT';
+  const distance = km ? distanceTexts[type] : undefined;
+  if (distance) return { title, body: distance };
+  return { title, body: reps ? 'FCM_TEAM_WORKOUT_MESSAGE_WORKOUT' : 'FCM_TEAM_WORKOUT_MESSAGE_REPLESS_WORKOUT' };
+}
+
+async function notifyOfWorkouts(uid: string, words: Words, values: Values) {
+  const user = await read<UserRecord>(`users/${uid}/data`);
+  if (user) await notify(Object.keys(user.teams ?? {}), uid, 'WORKOUTS', words, { ...values, name: user.name });
+}
+
+async function memberName(teamId: string, uid: string) {
+  const member = await read<TeamMember>(`teams/${teamId}/members/${uid}`);
+  if (!member?.name || !isActive(member)) throw new HttpsError('permission-denied', 'Only members write to a team');
+  return member.name;
+}
+
+/** Tells the other members who want to know of this kind, each once and in their language. */
+async function notify(teamIds: string[], sender: string, kind: PushPreference, words: Words, values: Values) {
+  const teams = await Promise.all(teamIds.map((id) => read<Record<string, TeamMember>>(`teams/${id}/members`)));
+  const tokens = new Map<string, string>();
+  for (const [uid, member] of teams.flatMap((members) => Object.entries(members ?? {}))) {
+    const { messagingToken, pushPreferences } = member;
+    const wants = isActive(member) && pushPreferences?.GLOBAL && pushPreferences[kind];
+    if (uid !== sender && wants && messagingToken) tokens.set(messagingToken, uid);
+  }
+  const messages = await Promise.all(
+    [...tokens].map(async ([token, uid]) => {
+      const locale = (await read<string>(`users/${uid}/data/settings/language`)) ?? 'en';
+      const { title, body } = words;
+      const text = typeof body === 'string' ? pushText(locale, body, values) : body.asWritten;
+      return { token, title: pushText(locale, title, values), body: text };
+    }),
+  );
+  const gone = await push(messages);
+  await Promise.all(gone.map((token) => forget(token, tokens.get(token) ?? '')));
+}
+
+async function forget(token: string, uid: string) {
+  const teams = Object.keys((await read<UserRecord['teams']>(`users/${uid}/data/teams`)) ?? {});
+  const places = [`users/${uid}/data`, ...teams.map((id) => `teams/${id}/members/${uid}`)];
+  const clear = (current: string | null) => (current === token ? null : current);
+  await Promise.all(places.map((place) => database.ref(`${place}/messagingToken`).transaction(clear)));
+}

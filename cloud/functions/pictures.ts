@@ -1,0 +1,23 @@
+import { defineSecret, defineString } from 'firebase-functions/params';
+import { HttpsError } from 'firebase-functions/v2/https';
+import type { CallableAnswer } from '../../common/callables';
+import { callable } from './callable';
+
+const host = defineString('VISION_URL', { default: 'https://vision.googleapis.com' });
+const key = defineSecret('VISION_KEY');
+
+/** Says what a picture shows, so that a challenge can ask for a certain proof. */
+export const recognizeImage = callable<'recognizeImage'>(
+  async ({ image, features }) => {
+    if (typeof image?.content !== 'string') throw new HttpsError('invalid-argument', 'A picture is expected');
+    const response = await fetch(`${host.value()}/v1/images:annotate`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', 'x-goog-api-key': key.value() },
+      body: JSON.stringify({ requests: [{ image: { content: image.content }, features }] }),
+    });
+    if (!response.ok) throw new HttpsError('unavailable', 'The picture could not be looked at');
+    const { responses } = (await response.json()) as { responses: CallableAnswer<'recognizeImage'> };
+    return responses;
+  },
+  { secrets: [key] },
+);

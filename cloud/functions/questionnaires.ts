@@ -1,0 +1,101 @@
+import { HttpsError } from 'firebase-functions/v2/https';
+import type {
+  AdditionalInfoAnswer,
+  AdditionalInfoAnswers,
+  AdditionalInfoDefinition,
+  AdditionalInfoQuestion,
+  I18nText,
+  TeamCompetitionSummary,
+  UserTeamEntry,
+} from '../../common/records';
+import { asKey, callable } from './callable';
+import { type Changes, read } from './firebase';
+import { inTurn } from './inTurn';
+import { planSaving } from './saveWorkout';
+
+/** `JOINED_CHALLENGE` of `WorkoutTypes` */
+const JOINED_CHALLENGE = 93;
+const BONUS_POINTS = 100;
+
+const missing: I18nText = { default: 'Please answer this question.', de: 'Bitte beantworte diese Frage.' };
+const wrong: I18nText = { default: 'Please check this answer.', de: 'Bitte prüfe diese Antwort.' };
+
+/** Keeps a member's answers to a challenge's questionnaire, and gives the bonus for the first ones. */
+export const saveAdditionalInfoUserAnswer = callable<'saveAdditionalInfoUserAnswer'>(async (input, uid) => {
+  const id = asKey(input.challengeId);
+  const place = `competitionsAdditionalInfoUserAnswers/${id}/${uid}`;
+  const [definition, canChange, earlier, own] = await Promise.all([
+    read<AdditionalInfoDefinition>(`competitions/${id}/additionalInfo`),
+    read<boolean>(`competitions/${id}/data/viewOptions/editAdditionalInfos`),
+    read<AdditionalInfoAnswers>(place),
+    read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`),
+  ]);
+  if (!definition) throw new HttpsError('not-found', 'This challenge asks nothing');
+  if (earlier && !canChange) throw new HttpsError('already-exists', 'These answers are final');
+
+  const answers: AdditionalInfoAnswers = {};
+  for (const [question, answer] of Object.entries(input.userAnswers ?? {})) {
+    answers[asKey(question)] = {
+      answerId: `${answer?.answerId ?? ''}`.slice(0, 200),
+      answerText: `${answer?.answerText ?? ''}`.slice(0, 2000),
+    };
+  }
+  for (const [field, question] of Object.entries(definition.questions)) {
+    const errorMessage = faultOf(question, answers[field], answers);
+    if (errorMessage) return { isValid: false, field, errorMessage };
+  }
+
+  await inTurn(`users/${uid}`, async () => {
+    const changes: Changes = { [place]: answers, [`users/${uid}/data/additionalInfo/${id}`]: true };
+    if (!definition.bonus) return changes;
+    const teamIds = await teamsIn(id, Object.keys(own ?? {}));
+    return { ...changes, ...(await planBonus(uid, id, teamIds, definition.bonus.points ?? BONUS_POINTS)) };
+  });
+  return { isValid: true };
+});
+
+function faultOf(
+  { type, optional, relatedTo, answers: choices, pattern }: AdditionalInfoQuestion,
+  answer: AdditionalInfoAnswer | undefined,
+  all: AdditionalInfoAnswers,
+) {
+  const isAsked = !relatedTo || all[relatedTo.questionId]?.answerId === relatedTo.answerId;
+  if (!isAsked) return null;
+  const text = answer?.answerText.trim() ?? '';
+  if (!text && !answer?.answerId) return optional ? null : missing;
+  const isRight = {
+    Select: () => Object.values(choices ?? {}).some(({ answerId }) => answerId === answer?.answerId),
+    Mail: () => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text),
+    Tel: () => /^\+?[\d\s()/.-]{4,}$/.test(text),
+    ValidatedText: () => !pattern || new RegExp(`^(?:${pattern})$`, 'u').test(text),
+    Text: () => true,
+    List: () => true,
+  }[type];
+  return isRight?.() === false ? wrong : null;
+}
+
+async function teamsIn(competitionId: string, teamIds: string[]) {
+  const entries = await Promise.all(
+    teamIds.map((teamId) => read<TeamCompetitionSummary>(`teams/${teamId}/competitions/${competitionId}`)),
+  );
+  return teamIds.filter((_, i) => entries[i]);
+}
+
+/** Its id follows from the challenge, so that nobody gets it twice. */
+async function planBonus(uid: string, competitionId: string, teamIds: string[], points: number): Promise<Changes> {
+  const key = `bonus-${competitionId}`;
+  if (await read(`users/${uid}/workouts/${key}`)) return {};
+  const now = Date.now();
+  const workout = {
+    name: 'JOINED_CHALLENGE',
+    type: JOINED_CHALLENGE,
+    points,
+    reps: 0,
+    km: 0,
+    time: new Date(0).toISOString(),
+    createdAt: now,
+    timestamp: now,
+    workoutSource: 'PULSARO' as const,
+  };
+  return planSaving(uid, { syncType: 'ADD', key, workout, teamIds });
+}
