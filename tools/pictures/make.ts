@@ -1,0 +1,51 @@
+/** Draws the app's icons and flags again: `node --import tsx tools/pictures/make.ts [folder for a contact sheet]`. */
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { type Browser, chromium } from 'playwright-core';
+import { findBrowser } from '../browser';
+import { appIcons } from './appIcons';
+import { flags } from './flags';
+import { sportIcons } from './sportIcons';
+
+export type Picture = { file: string; width: number; height: number; svg: string };
+
+const ASSETS = 'app/assets/img';
+const pictures = [...flags, ...sportIcons, ...appIcons];
+
+const pageOf = (body: string) => `<!doctype html><style>*{margin:0}svg,img{display:block}</style>${body}`;
+
+async function draw(browser: Browser, { file, width, height, svg }: Picture) {
+  const page = await browser.newPage({ viewport: { width, height } });
+  await page.setContent(pageOf(svg.replace('<svg', `<svg width="${width}" height="${height}"`)));
+  const type = file.endsWith('.jpg') ? 'jpeg' : 'png';
+  const image = await page.screenshot({ type, omitBackground: true });
+  await page.close();
+  const path = join(ASSETS, file);
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, image);
+  return { file, image };
+}
+
+/** All pictures side by side, in the size in which people see them and larger, on light and on dark. */
+async function drawContactSheet(browser: Browser, drawn: { file: string; image: Buffer }[], folder: string) {
+  const page = await browser.newPage({ viewport: { width: 1200, height: 800 } });
+  const row = (height: number, background: string) => {
+    const images = drawn.map(({ file, image }) => {
+      const source = `data:image/${file.endsWith('.jpg') ? 'jpeg' : 'png'};base64,${image.toString('base64')}`;
+      return `<img title="${file}" src="${source}" height="${height}">`;
+    });
+    return `<div style="display:flex;flex-wrap:wrap;gap:12px;padding:12px;background:${background}">${images.join('')}</div>`;
+  };
+  await page.setContent(pageOf(row(84, '#fafafa') + row(84, '#2252da') + row(20, '#fafafa') + row(20, '#222222')));
+  mkdirSync(folder, { recursive: true });
+  await page.screenshot({ path: join(folder, 'sheet.png'), fullPage: true });
+}
+
+async function make(sheetFolder?: string) {
+  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const drawn = await Promise.all(pictures.map((picture) => draw(browser, picture)));
+  if (sheetFolder) await drawContactSheet(browser, drawn, sheetFolder);
+  await browser.close();
+}
+
+make(process.argv[2]);
