@@ -1,0 +1,66 @@
+import Constants from 'expo-constants';
+
+export const APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero' } as const;
+export const DISPLAY_APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero Brightside' } as const;
+
+/** The two editions that are built from this code: for everybody, and for the people of one company. */
+const editions = {
+  pulsaro: {
+    name: APP_NAMES.PULSARO,
+    display_name: DISPLAY_APP_NAMES.PULSARO,
+    primary_color: '#2252da',
+    secondary_color: '#2f4384',
+  },
+  halvero: {
+    name: APP_NAMES.HALVERO,
+    display_name: DISPLAY_APP_NAMES.HALVERO,
+    primary_color: '#a23b72',
+    secondary_color: '#742a52',
+  },
+} as const;
+
+const edition: keyof typeof editions = Constants.expoConfig?.extra?.edition === 'halvero' ? 'halvero' : 'pulsaro';
+
+const firebase: Partial<Record<string, string>> = JSON.parse(process.env.EXPO_PUBLIC_FIREBASE || '{}');
+const website = process.env.EXPO_PUBLIC_WEBSITE || `https://www.${edition}.example`;
+const appleAppId = process.env.EXPO_PUBLIC_APPLE_APP_ID || '';
+const googlePackageName = process.env.EXPO_PUBLIC_GOOGLE_PACKAGE_NAME || `example.${edition}`;
+
+/** What this build of the app is. */
+export const env = {
+  ...editions[edition],
+  /** Address of the edition's logo, or nothing */
+  logo: process.env.EXPO_PUBLIC_LOGO || '',
+
+  firebase_api_key: firebase.apiKey ?? '',
+  firebase_auth_domain: firebase.authDomain ?? '',
+  firebase_database_url: firebase.databaseURL ?? '',
+  firebase_project_id: firebase.projectId ?? '',
+  firebase_storage_bucket: firebase.storageBucket ?? '',
+  firebase_messaging_sender_id: firebase.messagingSenderId ?? '',
+  firebase_app_id: firebase.appId ?? '',
+  google_maps_api_key: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY || '',
+
+  polar_client_id: process.env.EXPO_PUBLIC_POLAR_CLIENT_ID || '',
+  fitbit_client_id: process.env.EXPO_PUBLIC_FITBIT_CLIENT_ID || '',
+  /** Where the trackers' sign-in pages return to */
+  redirect_uri: `${edition}://open`,
+
+  /** "{languageCode}" stands for two letters. */
+  links: {
+    website: `${website}/{languageCode}`,
+    faq: `${website}/{languageCode}/faq`,
+    facebook: process.env.EXPO_PUBLIC_FACEBOOK_PAGE || `https://facebook.example/${edition}`,
+    imprint: `${website}/{languageCode}/impressum`,
+    privacy: `${website}/{languageCode}/datenschutz`,
+    ios_app: `https://apps.apple.com/app/id${appleAppId}`,
+    android_app: `https://play.google.com/store/apps/details?id=${googlePackageName}&pli=1`,
+  },
+  apple_app_id: appleAppId,
+  google_package_name: googlePackageName,
+
+  /** The corporate edition is open to addresses of these domains. */
+  accepted_mail_domains: (process.env.EXPO_PUBLIC_MAIL_DOMAINS || 'halvero.example')
+    .split(',')
+    .map((domain: string) => domain.trim()),
+};

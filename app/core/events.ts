@@ -1,0 +1,17 @@
+import EventEmitter from 'eventemitter3';
+
+/** What parts of the app tell each other; nothing comes with it. */
+export const LISTENER_EVENTS = {
+  /** The member's workouts were fetched, and the scores follow them. */
+  WORKOUTS_UPDATED: 'WORKOUTS_UPDATED',
+  /** A workout was saved, changed or deleted on this device. */
+  NEW_WORKOUT_TO_SYNC: 'NEW_WORKOUT_TO_SYNC',
+  CLOSE_WEBVIEW: 'CLOSE_WEBVIEW',
+  /** The member has to sign in again, and has done it. */
+  REAUTH: 'REAUTH',
+  REAUTH_SUCCESS: 'REAUTH_SUCCESS',
+  /** A challenge has questions to the member. */
+  SHOW_ADDITIONAL_INFO_POPUP: 'SHOW_ADDITIONAL_INFO_POPUP',
+} as const;
+
+export const events = new EventEmitter<Record<keyof typeof LISTENER_EVENTS, []>>();

@@ -1,0 +1,89 @@
+// Texts that are stored on phones and in the database, or compared with what is stored there: they never change.
+
+import type { LoginProvider, PushPreference, PushPreferences, SyncType, TrainingFocus } from '../../common/records';
+
+// Parts of the keys under which the device stores things, joined with ids and without a separator
+
+export const USER_STORAGE_NAME = 'User';
+export const ENCRYPTED_USER_STORAGE_NAME = 'Encrypted_User';
+export const TEAM_STORAGE_NAME = 'Team';
+export const TEAM_WORKOUTS_STORAGE_NAME = 'TeamWorkoutsPart';
+export const WORKOUTS_STORAGE_NAME = 'Workouts';
+export const WORKOUT_TEMPLATES_STORAGE_NAME = 'WorkoutTemplates';
+/** The queues as older versions stored them, each as one list */
+export const UNSYNCED_WORKOUTS_STORAGE_NAME = 'Unsynced_Workouts';
+export const UNSYNCED_DETAILS_STORAGE_NAME = 'Unsynced_Details';
+export const UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE = 'Unsynced_Workouts_Single';
+export const UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE = 'Unsynced_Details_Single';
+export const TEAM_COMS_LAST_OPENED = 'Team_Coms_Last_Opened';
+
+export const SYNC_TYPES = { ADD: 'ADD', DELETE: 'DELETE', UPDATE: 'UPDATE' } as const satisfies Record<
+  string,
+  SyncType
+>;
+
+export const TRACKER_TYPE = {
+  GOOGLE_FIT: 'GOOGLE_FIT',
+  APPLE_HEALTH: 'APPLE_HEALTH',
+  FITBIT: 'FITBIT',
+  GARMIN: 'GARMIN',
+  POLAR: 'POLAR',
+} as const;
+export type TrackerType = keyof typeof TRACKER_TYPE;
+
+export const LOGIN_PROVIDERS = {
+  MAIL: 'Mail',
+  APPLE: 'Apple',
+  GOOGLE: 'Google',
+  FACEBOOK: 'Facebook',
+} as const satisfies Record<string, LoginProvider>;
+
+/** How Firebase calls the ways to sign in */
+export const FIREBASE_SIGN_IN_METHODS = {
+  PASSWORD: 'password',
+  APPLE: 'apple.com',
+  FACEBOOK: 'facebook.com',
+} as const;
+
+export const PUSH_PREFS = {
+  /** Without it there are no others. */
+  GLOBAL: 'GLOBAL',
+  WORKOUTS: 'WORKOUTS',
+  NEWSTEAM: 'NEWSTEAM',
+  NEWSCOACH: 'NEWSCOACH',
+  TEAMINFOS: 'TEAMINFOS',
+  COMMENTCOACH: 'COMMENTCOACH',
+  COMMENTTEAM: 'COMMENTTEAM',
+} as const satisfies { [Kind in PushPreference]: Kind };
+
+export const PUSH_DEFAULTS: Readonly<PushPreferences> = {
+  GLOBAL: true,
+  WORKOUTS: true,
+  NEWSTEAM: true,
+  NEWSCOACH: true,
+  TEAMINFOS: true,
+  COMMENTCOACH: true,
+  COMMENTTEAM: false,
+};
+
+/** How fit people say that they are */
+export const FITNESS = { FIT: 0, MITTEL: 1, UNFIT: 2 } as const;
+
+export const FOCUS = {
+  UPPER_BODY: 'upperBody',
+  CORE: 'core',
+  LEGS: 'legs',
+  FULL_BODY: 'fullBody',
+} as const satisfies Record<string, TrainingFocus>;
+
+/** The metrics of a challenge that are averages */
+export const METRIC_AVERAGES: readonly string[] = [
+  'averageSeconds',
+  'averageSumSeconds',
+  'averagePoints',
+  'averageSumPoints',
+  'averageKm',
+  'averageSumKm',
+  'averageCustom',
+  'averageSumCustom',
+];
