@@ -10,7 +10,12 @@ const sunrise = `<g fill="none" stroke="currentColor" stroke-width="8" stroke-li
   <path d="M10 70H90M50 14V24M20 27L27 34M80 27L73 34M7 50H14M93 50H86"/></g>
   <path d="M27 62a23 23 0 0 1 46 0z" fill="currentColor"/>`;
 
-type Mark = { body: string; color?: string; background?: string; /** Share of the width that the mark takes. */ share?: number };
+type Mark = {
+  body: string;
+  color?: string;
+  background?: string /** Share of the width that the mark takes. */;
+  share?: number;
+};
 
 function draw({ body, color = '#ffffff', background, share = 1 }: Mark, height = 100) {
   const edge = (100 - 100 * share) / 2;
@@ -19,7 +24,12 @@ function draw({ body, color = '#ffffff', background, share = 1 }: Mark, height =
     <g color="${color}" transform="translate(${edge} ${edge}) scale(${share})">${body}</g></svg>`;
 }
 
-const square = (file: string, size: number, mark: Mark): Picture => ({ file, width: size, height: size, svg: draw(mark) });
+const square = (file: string, size: number, mark: Mark): Picture => ({
+  file,
+  width: size,
+  height: size,
+  svg: draw(mark),
+});
 
 const edition = (name: string, body: string, background: string): Picture[] => [
   square(`app/${name}-icon.png`, 1024, { body, background, share: 0.66 }),

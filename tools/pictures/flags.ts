@@ -12,7 +12,9 @@ const bands = (colors: string[], shares: number[], isUpright: boolean) => {
   return colors.map((color, i) => {
     const [from, size] = [(done / whole) * 100, (shares[i] / whole) * 100];
     done += shares[i];
-    const place = isUpright ? `x="${from}%" width="${size}%" height="100%"` : `y="${from}%" height="${size}%" width="100%"`;
+    const place = isUpright
+      ? `x="${from}%" width="${size}%" height="100%"`
+      : `y="${from}%" height="${size}%" width="100%"`;
     return `<rect ${place} fill="${color}"/>`;
   });
 };
