@@ -30,11 +30,18 @@ async function take(turn: string) {
   const giveUp = Date.now() + PATIENCE_MS;
   while (Date.now() < giveUp) {
     const now = Date.now();
-    const { committed } = await database
+    const committed = await database
       .ref(turn)
-      .transaction((until: number | null) => (until && until > now ? undefined : now + TURN_MS));
+      .transaction((until: number | null) => (until && until > now ? undefined : now + TURN_MS))
+      .then((result) => result.committed, unlessOvertaken);
     if (committed) return now;
     await pause(20 + Math.random() * 60);
   }
   throw new HttpsError('aborted', 'Too many changes at once, try again');
+}
+
+/** The database's client gives a transaction up when another call in this process writes to the same place. */
+function unlessOvertaken(error: Error) {
+  if (error.message === 'set') return false;
+  throw error;
 }
