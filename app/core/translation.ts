@@ -1,0 +1,70 @@
+import type { I18nText } from '../../common/records';
+import { loadCatalogue } from '../i18n';
+import { preferredLanguages } from '../platform/locale';
+import { env } from './env';
+import { LanguageMap } from './LanguageMap';
+import { type Language, SharedConstants } from './SharedConstants';
+
+export { LanguageMap };
+
+export type TranslationKey = string;
+type Values = Record<string, string | number | undefined>;
+
+const DEFAULT_LOCALE = 'en-US';
+
+let current = DEFAULT_LOCALE;
+let wanted = DEFAULT_LOCALE;
+let texts: Record<string, string | undefined> = {};
+
+/** Such as "de-DE" */
+export const currentLocale = () => current;
+
+/** Such as "de" */
+export const currentLanguage = () => current.slice(0, 2) as Language;
+
+/**
+ * Changes the language once its texts are there; until then the present one stays. The app shows nothing before the
+ * first one. Screens that are open have to be drawn again.
+ */
+export async function setLocale(locale: string) {
+  wanted = locale;
+  const loaded = await loadCatalogue(locale.slice(0, 2));
+  // Someone who chooses twice gets the last choice, however long the first one took to load.
+  if (wanted !== locale) return;
+  texts = loaded;
+  current = locale;
+}
+
+/** The text of a key in the member's language. A key without a text may be a name that someone gave: it stays. */
+export function translate(key: TranslationKey, values?: Values): string {
+  const text = texts[key] ?? key;
+  const all: Values = { ...values, appName: env.display_name };
+  return text.replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (placeholder, name, otherName) =>
+    String(all[name ?? otherName] ?? placeholder),
+  );
+}
+
+/** A text that content brings in several languages */
+export function localized(text: I18nText | string | undefined): string {
+  if (typeof text !== 'object') return text ?? '';
+  return text[currentLanguage()] || text.default;
+}
+
+/** "1 234,50" in German */
+export function formatNumber(value: number, decimals = 0): string {
+  const { separator, delimiter } = (SharedConstants.I18N_FILES[currentLanguage()] ?? SharedConstants.I18N_FILES.en)
+    .number.format;
+  const [whole, fraction] = value.toFixed(decimals).split('.');
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, delimiter);
+  return fraction ? grouped + separator + fraction : grouped;
+}
+
+/** From a two-letter code to what members' settings hold */
+export function mapLanguageToLocale(language?: string): string {
+  // Phones report which of its two written forms a Norwegian prefers.
+  const code = language === 'nb' || language === 'nn' ? 'no' : language;
+  return LanguageMap.find(({ locale }) => locale.slice(0, 2) === code)?.locale ?? DEFAULT_LOCALE;
+}
+
+/** The language of the device, as far as the app speaks it */
+export const deviceLocale = () => mapLanguageToLocale(preferredLanguages()[0]);
