@@ -11,40 +11,40 @@ analytics.start(process.env.EXPO_PUBLIC_AMPLITUDE_KEY);
 const afterThisStep = (report: () => void) => void setTimeout(report, 0);
 
 /** What people do, what fails, and what came before it: for those who build the app. */
-export class Logger {
-  static startBugsnag() {
+export const Logger = {
+  startBugsnag() {
     crashReports.start(crashReportsKey);
-  }
+  },
 
-  static setBugsnagUserId(id: string) {
+  setBugsnagUserId(id: string) {
     crashReports.setUser(id);
-  }
+  },
 
-  static setAmplitudeUserId(id: string) {
+  setAmplitudeUserId(id: string) {
     analytics.setUser(id);
-  }
+  },
 
-  static setUserProperties(properties: Properties) {
+  setUserProperties(properties: Properties) {
     afterThisStep(() => analytics.setUserProperties(properties));
-  }
+  },
 
   /** Names are in lower_snake_case, those of failures begin with "error_". */
-  static logEvent(name: string, properties: Properties = {}) {
+  logEvent(name: string, properties: Properties = {}) {
     afterThisStep(() => analytics.event(name, properties));
     Logger.leaveBreadcrumb(name, properties);
-  }
+  },
 
-  static leaveBreadcrumb(name: string, details: Properties = {}) {
+  leaveBreadcrumb(name: string, details: Properties = {}) {
     // Longer names are refused.
     afterThisStep(() => crashReports.breadcrumb(name.slice(0, 25), details));
-  }
+  },
 
   /** For failures that the member can do nothing about */
-  static logError(error: unknown) {
+  logError(error: unknown) {
     crashReports.report(error instanceof Error ? error : new Error(describe(error)));
     if (!crashReportsKey) console.warn(error);
-  }
-}
+  },
+};
 
 const describe = (thrown: unknown) =>
   typeof thrown === 'object' && thrown && 'message' in thrown ? String(thrown.message) : String(thrown);

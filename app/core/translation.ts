@@ -1,13 +1,13 @@
 import type { I18nText } from '../../common/records';
-import { loadCatalogue } from '../i18n';
+import { loadCatalogue, type TranslationKey } from '../i18n';
 import { preferredLanguages } from '../platform/locale';
 import { env } from './env';
 import { LanguageMap } from './LanguageMap';
 import { type Language, SharedConstants } from './SharedConstants';
 
+export type { TranslationKey };
 export { LanguageMap };
 
-export type TranslationKey = string;
 type Values = Record<string, string | number | undefined>;
 
 const DEFAULT_LOCALE = 'en-US';
@@ -27,22 +27,25 @@ export const currentLanguage = () => current.slice(0, 2) as Language;
  * first one. Screens that are open have to be drawn again.
  */
 export async function setLocale(locale: string) {
-  wanted = locale;
-  const loaded = await loadCatalogue(locale.slice(0, 2));
+  const known = mapLanguageToLocale(locale.slice(0, 2));
+  wanted = known;
+  const loaded = await loadCatalogue(known.slice(0, 2) as Language);
   // Someone who chooses twice gets the last choice, however long the first one took to load.
-  if (wanted !== locale) return;
+  if (wanted !== known) return;
   texts = loaded;
-  current = locale;
+  current = known;
 }
 
-/** The text of a key in the member's language. A key without a text may be a name that someone gave: it stays. */
-export function translate(key: TranslationKey, values?: Values): string {
-  const text = texts[key] ?? key;
+/** Takes what a record holds: the key of a text, or a name that someone gave, which stays. */
+export function translateStored(keyOrName: string, values?: Values): string {
   const all: Values = { ...values, appName: env.display_name };
-  return text.replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (placeholder, name, otherName) =>
+  return (texts[keyOrName] ?? keyOrName).replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (placeholder, name, otherName) =>
     String(all[name ?? otherName] ?? placeholder),
   );
 }
+
+/** The text of a key in the member's language */
+export const translate: (key: TranslationKey, values?: Values) => string = translateStored;
 
 /** A text that content brings in several languages */
 export function localized(text: I18nText | string | undefined): string {
@@ -52,8 +55,7 @@ export function localized(text: I18nText | string | undefined): string {
 
 /** "1 234,50" in German */
 export function formatNumber(value: number, decimals = 0): string {
-  const { separator, delimiter } = (SharedConstants.I18N_FILES[currentLanguage()] ?? SharedConstants.I18N_FILES.en)
-    .number.format;
+  const { separator, delimiter } = SharedConstants.I18N_FILES[currentLanguage()].number.format;
   const [whole, fraction] = value.toFixed(decimals).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, delimiter);
   return fraction ? grouped + separator + fraction : grouped;

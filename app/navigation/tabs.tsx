@@ -2,7 +2,7 @@ import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { translate } from '../core/translation';
+import { type TranslationKey, translate } from '../core/translation';
 import { TabBarIcon } from './TabBarIcon';
 import { TabBarLabel } from './TabBarLabel';
 import type { ScreenName, TabName } from './tree';
@@ -11,7 +11,7 @@ import { tree } from './tree';
 const allBut = (tab: TabName, hidden: ScreenName[]) => tree[tab].filter((name) => !hidden.includes(name));
 
 /** `barOn`: the screens below which the tab bar is shown. */
-const tabs: Record<TabName, { icon: string; label: string; barOn: readonly ScreenName[] }> = {
+const tabs: Record<TabName, { icon: string; label: TranslationKey; barOn: readonly ScreenName[] }> = {
   TeamStack: {
     icon: 'people',
     label: 'TABS_TEAMS',
