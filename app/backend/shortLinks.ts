@@ -1,0 +1,81 @@
+import { outsideService } from '../core/outsideService';
+
+/** What a link into the app carries. With a team it invites into that team, whatever else it names. */
+export type DeepLinkParams = {
+  teamId?: string;
+  teamName?: string;
+  competitionId?: string;
+  competitionName?: string;
+  colorCode?: string;
+  colorCode2?: string;
+};
+
+const PARAMS = ['teamId', 'teamName', 'competitionId', 'competitionName', 'colorCode', 'colorCode2'] as const;
+
+export type ShortLink = {
+  /** "shareLeagueLink" or "shareCompetitionLink" */
+  identifier: string;
+  title: string;
+  description: string;
+  feature: string;
+  params: DeepLinkParams;
+};
+
+const service = outsideService(process.env.EXPO_PUBLIC_LINK_SERVICE, 'links');
+const key = process.env.EXPO_PUBLIC_LINK_SERVICE_KEY || 'local';
+/** Where the browser app is, for people who open a link without having the app. */
+const browserApp = process.env.EXPO_PUBLIC_BROWSER_APP || globalThis.location?.origin;
+
+/** Gives the link's address, or fails. */
+export async function createShortLink({ identifier, title, description, feature, params }: ShortLink) {
+  const { url } = await ask<{ url: string }>('/v1/url', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({
+      branch_key: key,
+      channel: 'RNApp',
+      feature,
+      data: {
+        ...params,
+        $canonical_identifier: identifier,
+        $og_title: title,
+        $og_description: description,
+        ...(browserApp && { $fallback_url: `${browserApp}/?${new URLSearchParams(params)}` }),
+      },
+    }),
+  });
+  return url;
+}
+
+/** What the address with which the app was opened carries; undefined when it is none of our links. */
+export async function readLink(address: string): Promise<DeepLinkParams | undefined> {
+  const written = pickParams(Object.fromEntries(new URL(address).searchParams));
+  if (written) {
+    // In a browser the address stays, and a reload would open the link once more.
+    globalThis.history?.replaceState(null, '', globalThis.location.pathname);
+    return written;
+  }
+  const isShortLink = address.startsWith('https:') && !address.startsWith(`${globalThis.location?.origin}/`);
+  if (!isShortLink) return undefined;
+  const { data } = await ask<{ data: Record<string, unknown> }>(
+    `/v1/url?${new URLSearchParams({ url: address, branch_key: key })}`,
+  );
+  return pickParams(data);
+}
+
+function pickParams(data: Record<string, unknown>): DeepLinkParams | undefined {
+  const found = PARAMS.filter((name) => typeof data[name] === 'string' && data[name]);
+  return found.length > 0 ? Object.fromEntries(found.map((name) => [name, data[name]])) : undefined;
+}
+
+async function ask<Answer>(path: string, request?: RequestInit): Promise<Answer> {
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), 10_000);
+  try {
+    const response = await fetch(service + path, { ...request, signal: limit.signal });
+    if (!response.ok) throw new Error(`The link service answered ${response.status}`);
+    return await response.json();
+  } finally {
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,66 @@
+import type { UserRecord } from '../../common/records';
+import { CompetitionService } from '../backend/CompetitionService';
+import { MessageService } from '../backend/MessageService';
+import { OwnWorkoutService } from '../backend/OwnWorkoutService';
+import { RemoteConfigService } from '../backend/RemoteConfigService';
+import { type DeepLinkParams, readLink } from '../backend/shortLinks';
+import { links } from '../platform/links';
+
+export type { DeepLinkParams };
+export type LinkHandler = (params: DeepLinkParams) => unknown;
+
+/** Where a link leads once the member has arrived in the app. */
+export type PassParams =
+  { teamData: { Id: string; name: string } } | { competitionId: string; competitionName: string };
+
+/** What all screens share for as long as the app runs; nothing of it is kept. */
+export class ApplicationStore {
+  /** Begins to fetch at once. */
+  readonly remoteConfigService = new RemoteConfigService();
+
+  branchHandler: LinkHandler | null = null;
+  messageService: MessageService | null = null;
+  ownWorkoutService: OwnWorkoutService | null = null;
+  competitionService: CompetitionService | null = null;
+
+  /** Waits for the team home. */
+  passParams: PassParams | null = null;
+  /** A link was followed, and the start screen leaves further ones alone. */
+  passParamsUsed = false;
+  /** The challenge of the last link that led to one */
+  competitionToJoinId = '';
+
+  private isFollowingLinks = false;
+
+  activateBranchLinkHandling() {
+    if (this.isFollowingLinks) return;
+    this.isFollowingLinks = true;
+    links.onOpen(async (address) => {
+      const params = await readLink(address).catch(() => undefined);
+      if (params) this.branchHandler?.(params);
+    });
+  }
+
+  setBranchHandler(handler: LinkHandler) {
+    this.branchHandler = handler;
+  }
+
+  getMessageServiceInstance(_user?: UserRecord) {
+    this.messageService ??= new MessageService();
+    return this.messageService;
+  }
+
+  getOwnWorkoutServiceInstance(_user?: UserRecord) {
+    this.ownWorkoutService ??= new OwnWorkoutService();
+    return this.ownWorkoutService;
+  }
+
+  getCompetitionServiceInstance(_user?: UserRecord) {
+    this.competitionService ??= new CompetitionService();
+    return this.competitionService;
+  }
+
+  async resetAllServiceInstances() {
+    this.competitionService = null;
+  }
+}
