@@ -163,7 +163,10 @@ async function entering(
 ): Promise<Changes> {
   const { teamCount = 0, maxTeams = Number.POSITIVE_INFINITY } = competition;
   if (teamCount >= maxTeams) throw new HttpsError('out-of-range', 'The challenge has all the teams it can take');
-  const questionnaire = await read(`competitions/${competitionId}/additionalInfo/questions`);
+  const [questionnaire, featured] = await Promise.all([
+    read(`competitions/${competitionId}/additionalInfo/questions`),
+    read(`featuredCompetitions/${competitionId}`),
+  ]);
   const entry: TeamCompetitionEntry = {
     ...team,
     totalSeconds: 0,
@@ -198,6 +201,7 @@ async function entering(
   return {
     [`competitions/${competitionId}/teams/${teamId}`]: defined(entry),
     [`competitions/${competitionId}/data/teamCount`]: teamCount + 1,
+    ...(featured !== null && { [`featuredCompetitions/${competitionId}/teamCount`]: teamCount + 1 }),
     [`teams/${teamId}/competitions/${competitionId}`]: {
       ...defined(summary),
       competitionEnteredAt: ServerValue.TIMESTAMP,

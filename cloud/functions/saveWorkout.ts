@@ -29,6 +29,8 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   if (!entry?.workout) throw new HttpsError('invalid-argument', 'A workout is expected');
   refuseOthers(uid, input.userId);
   refuseOthers(uid, entry.userId);
+  // A phone may still be signed in to an account that was deleted elsewhere.
+  if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
   await inTurn(`users/${uid}`, () =>
     entry.syncType === 'DELETE'
       ? planDeletion(uid, entry, input.teamWorkoutWasDecreasedAllTeams ?? [])
@@ -43,12 +45,10 @@ export async function planSaving(
   { syncType, key, workout, teamIds }: Pick<UnsyncedWorkoutEntry, 'syncType' | 'key' | 'workout' | 'teamIds'>,
 ): Promise<Changes> {
   const id = asKey(key);
-  const [stored, name, teams] = await Promise.all([
+  const [stored, teams] = await Promise.all([
     read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
-    read<string>(`users/${uid}/data/name`),
     findTeams(uid, id, teamIds ?? []),
   ]);
-  if (name === null) throw new HttpsError('not-found', 'There is no such member');
   // Another phone, or a call that was long on its way, may not know that it is gone.
   if (stored?.deleted) return {};
   const record = toRecord(workout);

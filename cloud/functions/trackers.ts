@@ -34,7 +34,7 @@ export const getGarminUserAccessToken = callable<'getGarminUserAccessToken'>(
 
 /** A request signed by OAuth 1.0a. */
 async function askGarmin(operation: string, edition: string, more: Record<string, string>, tokenSecret: string) {
-  const keys: Record<string, { key: string; secret: string } | undefined> = JSON.parse(garminKeys.value());
+  const keys: Record<string, { key: string; secret: string } | undefined> = JSON.parse(garminKeys.value() || '{}');
   const consumer = keys[edition];
   if (!consumer) throw new HttpsError('failed-precondition', 'This edition has no access to Garmin');
   const url = `${garminUrl.value()}/oauth-service/oauth/${operation}`;
