@@ -1,0 +1,31 @@
+export const SYNC_STATUS_STATES = {
+  LOADING: 0,
+  SUCCESS: 1,
+  ERROR: 2,
+  INVISIBLE: 3,
+  /** The member has to sign in again. */
+  ERROR_SYNC: 4,
+} as const;
+export type SyncStatus = (typeof SYNC_STATUS_STATES)[keyof typeof SYNC_STATUS_STATES];
+
+export type SyncStatusContextValue = {
+  SYNC_STATUS_STATES: typeof SYNC_STATUS_STATES;
+  status: SyncStatus;
+  /** 0 to 1 */
+  progress: number;
+  /** Until the member's teams are there */
+  loading: boolean;
+  /** In the member's language; empty when every team is there. */
+  errorMessage: string;
+  /** `ERROR_SYNC` stays until something else is forced. */
+  setStatus(status: SyncStatus, force?: boolean): void;
+  setProgress(progress: number): void;
+  setLoading(loading: boolean): void;
+  /**
+   * Sends and fetches everything, one run at a time: a request during a run is dropped. An initial run shows the teams
+   * that the device holds before it asks the backend.
+   */
+  synchronize(initial?: boolean): Promise<void>;
+  /** Stops the run in progress, which then clears the device. */
+  setLogout(): void;
+};
