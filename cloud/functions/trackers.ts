@@ -1,8 +1,8 @@
-import { createHmac, randomBytes } from 'node:crypto';
 import { defineSecret, defineString } from 'firebase-functions/params';
 import { HttpsError } from 'firebase-functions/v2/https';
 import { asKey, callable } from './callable';
 import { database } from './firebase';
+import { authorize, type Consumer } from './oauth';
 
 const garminUrl = defineString('GARMIN_URL', { default: 'https://connectapi.garmin.com' });
 const polarUrl = defineString('POLAR_URL', { default: 'https://polarremote.com' });
@@ -32,39 +32,16 @@ export const getGarminUserAccessToken = callable<'getGarminUserAccessToken'>(
   { secrets: [garminKeys] },
 );
 
-/** A request signed by OAuth 1.0a. */
 async function askGarmin(operation: string, edition: string, more: Record<string, string>, tokenSecret: string) {
-  const keys: Record<string, { key: string; secret: string } | undefined> = JSON.parse(garminKeys.value() || '{}');
+  const keys: Record<string, Consumer | undefined> = JSON.parse(garminKeys.value() || '{}');
   const consumer = keys[edition];
   if (!consumer) throw new HttpsError('failed-precondition', 'This edition has no access to Garmin');
   const url = `${garminUrl.value()}/oauth-service/oauth/${operation}`;
-  const parameters: Record<string, string> = {
-    oauth_consumer_key: consumer.key,
-    oauth_nonce: randomBytes(16).toString('hex'),
-    oauth_signature_method: 'HMAC-SHA1',
-    oauth_timestamp: `${Math.floor(Date.now() / 1000)}`,
-    oauth_version: '1.0',
-    ...more,
-  };
-  parameters.oauth_signature = sign(url, parameters, `${encode(consumer.secret)}&${encode(tokenSecret)}`);
-  const header = Object.entries(parameters).map(([name, value]) => `${name}="${encode(value)}"`);
-  const response = await fetch(url, { method: 'POST', headers: { authorization: `OAuth ${header.join(', ')}` } });
+  const authorization = authorize(url, consumer, more, tokenSecret);
+  const response = await fetch(url, { method: 'POST', headers: { authorization } });
   if (!response.ok) throw new HttpsError('unavailable', 'Garmin refused the connection');
   return response.text();
 }
-
-export function sign(url: string, parameters: Record<string, string>, key: string) {
-  const sorted = Object.entries(parameters)
-    .map(([name, value]) => `${encode(name)}=${encode(value)}`)
-    .sort();
-  return createHmac('sha1', key)
-    .update(['POST', encode(url), encode(sorted.join('&'))].join('&'))
-    .digest('base64');
-}
-
-/** Stricter than the browser's: these too. */
-const encode = (text: string) =>
-  encodeURIComponent(text).replace(/[!'()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16).toUpperCase()}`);
 
 export const getPolarAccessToken = callable<'getPolarAccessToken'>(
   async ({ code }) => {
