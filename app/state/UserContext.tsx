@@ -1,13 +1,16 @@
-import { createStateContext } from './createStateContext';
+import { createContext } from 'react';
+import type { Published } from './Published';
+import { asProperty, useSlice } from './slices';
 import type { UserContextValue } from './UserContextValue';
 
 export type { UserContextValue };
 
-export const {
-  Context: UserContext,
-  use: useUser,
-  withUse: withUseUser,
-} = createStateContext<UserContextValue, 'useUser'>('useUser', 'UserProvider');
+export const UserContext = createContext<Published<UserContextValue> | null>(null);
 
-/** What `withUseUser` gives a component */
+export function useUser<Slice = UserContextValue>(select?: (user: UserContextValue) => Slice): Slice {
+  return useSlice(UserContext, select, 'useUser must be used inside a UserProvider');
+}
+
+/** Gives a component the property `useUser`: everything, or what the second argument selects. */
+export const withUseUser = asProperty('useUser', useUser);
 export type WithUser = { useUser: UserContextValue };
