@@ -19,8 +19,9 @@ afterAll(() => stop());
 
 const run = { name: 'FREE_RUN', points: 5, reps: 0, km: 1, createdAt: 1, timestamp: 1 };
 const post = (userId: string) => ({ Id: 'p', message: 'Hi', senderName: 'x', userId, timestamp: 1, name: 'MESSAGE' });
-const sums = { points: 9, reps: 0, km: 0 };
 const goal = { startTime: 1, endTime: 2, points: 100, key: 'g' };
+const sums = { points: 9, reps: 0, km: 0 };
+const owls = { name: 'Owls', creator: '{anna}', shortIdentifier: 'OWLS00', ...sums, activeGoal: goal };
 
 /** What stands in the database before each case; only the team's founding was done by members. */
 async function reset() {
@@ -28,7 +29,7 @@ async function reset() {
   await getDatabase()
     .ref()
     .update({
-      'teams/owls/data': { name: 'Owls', creator: anna, shortIdentifier: 'OWLS00', ...sums, activeGoal: goal },
+      'teams/owls/data': { ...owls, creator: anna },
       'teams/owls/workouts': { w: { ...run, userId: ben } },
       'teams/owls/competitions/c': { endTime: 1 },
       'messages/owls/p': { ...post(ben), love: { [anna]: true } },
@@ -96,6 +97,8 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a new team', { 'teams/t/data': { name: 'T', creator: '{dora}', points: 0, reps: 0, km: 0 } }, true],
   ['dora', 'a team for somebody else', { 'teams/u/data': { name: 'T', creator: '{ben}', points: 0 } }, false],
   ['ben', 'the team’s totals', { 'teams/owls/data/points': 4, 'teams/owls/data/km': 1 }, true],
+  ['ben', 'the team with other totals', { 'teams/owls/data': { ...owls, points: 4 } }, true],
+  ['ben', 'the team with another name', { 'teams/owls/data': { ...owls, name: 'Hawks' } }, false],
   ['dora', 'the totals of other teams', { 'teams/owls/data/points': 4 }, false],
   ['anna', 'the team’s name past the functions', { 'teams/owls/data/name': 'Hawks' }, false],
   ['ben', 'themselves as captain', { 'teams/owls/data/creator': '{ben}' }, false],

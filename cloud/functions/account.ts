@@ -49,7 +49,7 @@ export const deleteUserAccountCallable = callable<'deleteUserAccountCallable'>(
 /** A team whose captain goes waits for another one; without anybody it is removed. */
 async function planLeaving(teamId: string, uid: string): Promise<Changes> {
   const [team, members] = await Promise.all([read<TeamData>(`teams/${teamId}/data`), activeMembers(teamId)]);
-  if (!team) return {};
+  if (!team || !members.includes(uid)) return {};
   if (members.every((member) => member === uid)) return removalOf(teamId, team);
   const handover = { [`teams/${teamId}/data/creator`]: null, [`teams/${teamId}/data/overtakable`]: true };
   return {

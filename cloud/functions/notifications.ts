@@ -97,7 +97,9 @@ async function memberName(teamId: string, uid: string) {
 async function notify(teamIds: string[], sender: string, kind: PushPreference, words: Words, values: Values) {
   const teams = await Promise.all(teamIds.map((id) => read<Record<string, TeamMember>>(`teams/${id}/members`)));
   const tokens = new Map<string, string>();
-  for (const [uid, member] of teams.flatMap((members) => Object.entries(members ?? {}))) {
+  // Members write the list of their teams themselves, so that only the teams know who is in them.
+  const own = teams.filter((members) => members?.[sender] && isActive(members[sender]));
+  for (const [uid, member] of own.flatMap((members) => Object.entries(members ?? {}))) {
     const { messagingToken, pushPreferences } = member;
     const wants = isActive(member) && pushPreferences?.GLOBAL && pushPreferences[kind];
     if (uid !== sender && wants && messagingToken) tokens.set(messagingToken, uid);

@@ -5,7 +5,7 @@ const GONE = ['messaging/registration-token-not-registered', 'messaging/invalid-
 /** Firebase takes no more at once. */
 const MOST = 500;
 
-export type Push = { token: string; title: string; body: string; data?: Record<string, string> };
+export type Push = { token: string; title: string; body: string };
 
 /** The only place that sends. Answers the tokens that no phone has any more. */
 export async function push(messages: Push[]): Promise<string[]> {
@@ -18,9 +18,8 @@ export async function push(messages: Push[]): Promise<string[]> {
   return gone;
 }
 
-const toMessage = ({ token, title, body, data }: Push): Message => ({
+const toMessage = ({ token, title, body }: Push): Message => ({
   token,
   notification: { title, body },
-  data,
   apns: { payload: { aps: { sound: 'default' } } },
 });
