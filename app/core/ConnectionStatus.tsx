@@ -1,5 +1,13 @@
-import { type ComponentType, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
-import { createContext, useContext } from 'use-context-selector';
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { network } from '../platform/network';
 
 export type ConnectionStatus = {
@@ -13,6 +21,7 @@ export type ConnectionStatus = {
 
 const getIsNetworkConnectionStatus = async () => (await network.current()).isConnected;
 
+/** Only `isConnected` ever changes in it. */
 export const ConnectionStatusContext = createContext<ConnectionStatus>({
   isConnected: true,
   initConnectionHandler: async () => {},
@@ -33,7 +42,7 @@ export function ConnectionStatusProvider({ children }: { children: ReactNode }) 
     return { isConnected, initConnectionHandler, getIsNetworkConnectionStatus };
   }, [isConnected]);
 
-  return <ConnectionStatusContext.Provider value={status}>{children}</ConnectionStatusContext.Provider>;
+  return <ConnectionStatusContext value={status}>{children}</ConnectionStatusContext>;
 }
 
 export const useConnectionStatus = () => useContext(ConnectionStatusContext);

@@ -39,7 +39,9 @@ export async function setLocale(locale: string) {
 /** Takes what a record holds: the key of a text, or a name that someone gave, which stays. */
 export function translateStored(keyOrName: string, values?: Values): string {
   const all: Values = { ...values, appName: env.display_name };
-  return (texts[keyOrName] ?? keyOrName).replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (placeholder, name, otherName) =>
+  // A workout may be named "constructor".
+  const text = (Object.hasOwn(texts, keyOrName) && texts[keyOrName]) || keyOrName;
+  return text.replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (placeholder, name, otherName) =>
     String(all[name ?? otherName] ?? placeholder),
   );
 }
@@ -49,8 +51,8 @@ export const translate: (key: TranslationKey, values?: Values) => string = trans
 
 /** A text that content brings in several languages */
 export function localized(text: I18nText | string | undefined): string {
-  if (typeof text !== 'object') return text ?? '';
-  return text[currentLanguage()] || text.default;
+  if (!text || typeof text === 'string') return text || '';
+  return text[currentLanguage()] || text.default || '';
 }
 
 /** "1 234,50" in German */

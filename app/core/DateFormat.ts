@@ -1,0 +1,57 @@
+import { translate } from './translation';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** Days and times of day as the device's clock shows them */
+export const DateFormat = {
+  /** "tillEndOfDay" gives the last second of the day for a machine; any other format is a locale. */
+  formatDate(time: number, format: string): string {
+    const date = new Date(time);
+    const year = date.getFullYear();
+    const month = twoDigits(date.getMonth() + 1);
+    const day = twoDigits(date.getDate());
+    if (format === 'tillEndOfDay') return `${year}-${month}-${day}T23:59:59`;
+    return format === 'en-US' ? `${month}-${day}-${year}` : `${day}.${month}.${year}`;
+  },
+
+  formatTime(time: number): string {
+    const date = new Date(time);
+    return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+  },
+
+  /** When a workout was done or a post written */
+  getCreatedAt({ createdAt, timestamp }: { createdAt?: number; timestamp: number }): number {
+    return createdAt || timestamp;
+  },
+
+  /** "today, 09:15" */
+  formatDateTimeForDisplay(time: number, format: string, dateOnly = false): string {
+    const day = nameOfDay(time) ?? DateFormat.formatDate(time, format);
+    return dateOnly ? day : `${day}, ${DateFormat.formatTime(time)}`;
+  },
+
+  /** Weeks begin on Monday, and the first one has the year's first Thursday. */
+  ISO8601_week_no(date: Date): number {
+    const daysSinceMonday = (date.getDay() + 6) % 7;
+    // In UTC every day has 24 hours.
+    const thursday = Date.UTC(date.getFullYear(), date.getMonth(), date.getDate() - daysSinceMonday + 3);
+    const newYear = Date.UTC(new Date(thursday).getUTCFullYear(), 0, 1);
+    return 1 + Math.floor((thursday - newYear) / (7 * DAY));
+  },
+};
+
+function nameOfDay(time: number): string | undefined {
+  const date = new Date(time);
+  const now = new Date();
+  if (date.getFullYear() !== now.getFullYear()) return undefined;
+
+  const monthsAgo = now.getMonth() - date.getMonth();
+  const daysAgo = now.getDate() - date.getDate();
+  if (monthsAgo === 0 && daysAgo === 0) return translate('TODAY_LOWERCASE');
+
+  const lastDayOfLastMonth = monthsAgo === 1 && now.getDate() === 1 && now.getTime() - time < DAY;
+  const isYesterday = (monthsAgo === 0 && daysAgo === 1) || lastDayOfLastMonth;
+  return isYesterday ? translate('YESTERDAY_LOWERCASE') : undefined;
+}

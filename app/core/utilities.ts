@@ -1,0 +1,97 @@
+import { sha1 } from '@noble/hashes/legacy.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import type { I18nText, SyncType } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
+import { DateFormat } from './DateFormat';
+import { SharedConstants } from './SharedConstants';
+import { localized } from './translation';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/**
+ * What marks a workout of a training that people may do once a day ("d"), a week ("w"), a month ("m") or once at all.
+ * Stored workouts carry such keys, so January stays 00 and weeks stay without their year.
+ */
+export function createTimeKey(prefix: string, period?: string): string {
+  const now = new Date();
+  const month = `${prefix}${now.getFullYear()}${twoDigits(now.getMonth())}`;
+  if (period === 'd') return month + twoDigits(now.getDate());
+  if (period === 'm') return month;
+  if (period === 'w') return prefix + DateFormat.ISO8601_week_no(now);
+  return prefix;
+}
+
+/**
+ * Marks a workout from a tracker, so that it is known when it comes again. The hash depends on the order in which the
+ * record's members were set: build these records as they always were, or every old import looks new.
+ */
+export function hashdata<Workout extends { hash?: string }>(workout: Workout): Workout & { hash: string } {
+  const digest = sha1(utf8ToBytes(JSON.stringify(workout)));
+  return Object.assign(workout, { hash: btoa(String.fromCharCode(...digest)) });
+}
+
+const uploadOrder = ({ syncType }: { syncType?: SyncType }) => (syncType === 'ADD' ? 0 : syncType === 'DELETE' ? 2 : 1);
+
+/** For sorting: what was added goes first, what was deleted last. */
+export const sortBySyncType = (one: { syncType?: SyncType }, other: { syncType?: SyncType }) =>
+  uploadOrder(one) - uploadOrder(other);
+
+/** Sorts the list itself, by what the member reads. */
+export const sortI18nNames = <Item extends { name: I18nText }>(list: Item[]): Item[] =>
+  list.sort((one, other) => localized(one.name).localeCompare(localized(other.name)));
+
+type NamedExercise = { name: string; nameI18n?: I18nText };
+const exerciseName = ({ name, nameI18n }: NamedExercise) => (localized(nameI18n) || name).toLocaleLowerCase();
+
+/** Sorts the list itself, by what the member reads. */
+export const sortExercisesAlphabetically = <Exercise extends NamedExercise>(list: Exercise[]): Exercise[] =>
+  list.sort((one, other) => exerciseName(one).localeCompare(exerciseName(other)));
+
+const WRITTEN_OUT: Record<string, string> = { ä: 'ae', ö: 'oe', ü: 'ue', ß: 'ss' };
+
+/** From the name of an exercise to that of the file in which the voice coach says it */
+export const cleanExerciseNameForAudioPath = (name: string): string =>
+  name
+    .toLowerCase()
+    .replace(/[äöüß]/g, (letter) => WRITTEN_OUT[letter])
+    .replace(/[ –-]/g, '_')
+    .replace(/[/()]/g, '');
+
+export const ColorHelper = {
+  /** "#fff" or "#1DBA69"; anything else gives black. */
+  getRGBAStringFromHex(color: string, alpha: number): string {
+    const digits = color.replace('#', '');
+    const value = Number.parseInt(digits.length === 3 ? digits.replace(/./g, '$&$&') : digits, 16);
+    const channels = [value >> 16, value >> 8, value].map((channel) => channel & 255);
+    return `rgba(${channels.join()},${Math.min(Math.max(alpha, 0), 1)})`;
+  },
+};
+
+const INDIVIDUAL_NAMES = [
+  ...SharedConstants.WORKOUT_NAMES_INDIVIDUAL,
+  ...SharedConstants.WORKOUT_NAMES_REPLESS_KMLESS,
+  ...SharedConstants.WORKOUT_NAMES_DISTANCE_NEW,
+  'STEPS',
+  'JOINED_CHALLENGE',
+];
+const INDIVIDUAL_TYPES: readonly (number | undefined)[] = [
+  WorkoutTypes.FOOD,
+  WorkoutTypes.DRINK,
+  WorkoutTypes.SUSTAINABILITY,
+  WorkoutTypes.OTHER,
+  WorkoutTypes.YOGA_CLASS,
+  WorkoutTypes.MINDFULNESS,
+];
+
+/** A single record without exercises or a track behind it */
+export const isIndividualWorkout = (name: string, type?: number): boolean =>
+  INDIVIDUAL_NAMES.includes(name) || INDIVIDUAL_TYPES.includes(type);
+
+/** Makes a decimal number of what people type: "12,5" becomes "12.5", and "12." stays, since more is to come. */
+export function validateNumberInput(typed: string): string {
+  const [whole, ...fractions] = typed
+    .replace(',', '.')
+    .replace(/[^\d.]/g, '')
+    .split('.');
+  return fractions.length > 0 ? `${whole}.${fractions[0]}` : whole;
+}
