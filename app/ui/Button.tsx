@@ -1,0 +1,32 @@
+import { Platform, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import type { ColorPair } from '../core/SharedConstants';
+import { browserFeedback } from './pressFeedback';
+
+export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
+  color?: ColorPair;
+  outlined?: boolean;
+  /** Wins over the colours that follow from `color`, also while pressed. */
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A coloured area to press; what stands in it and its shape come from the caller. A lone glyph needs an `aria-label`. */
+export function Button({ color, outlined = false, style, ...area }: ButtonProps) {
+  const fill = outlined ? 'rgba(0,0,0,0)' : color?.colorCode;
+  const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : color?.colorCode2;
+  return (
+    <Pressable
+      role="button"
+      {...area}
+      android_ripple={{ color: pressedFill }}
+      style={(state) => [
+        {
+          borderWidth: outlined ? 1 : 0,
+          borderColor: color?.colorCode,
+          backgroundColor: state.pressed && Platform.OS !== 'android' ? pressedFill : fill,
+        },
+        browserFeedback(state),
+        style,
+      ]}
+    />
+  );
+}

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { SharedConstants } from '../core/SharedConstants';
+import { BottomEdge } from './BottomEdge';
+import { Button } from './Button';
+import { Text } from './Text';
+
+export type SplitButtonBottomProps = {
+  width: number;
+  color1: string;
+  color2: string;
+  leftText: string;
+  rightText: string;
+  leftButtonPressed: () => unknown;
+  rightButtonPressed: () => unknown;
+  leftDeactivated?: boolean;
+  rightDeactivated?: boolean;
+};
+
+/** Two actions side by side at the lower edge of a screen */
+export const SplitButtonBottom = (props: SplitButtonBottomProps) => (
+  <View style={{ flexDirection: 'row', width: props.width }}>
+    <Half
+      text={props.leftText}
+      color={props.color1}
+      pressedColor={props.color2}
+      isDeactivated={props.leftDeactivated}
+      onPress={props.leftButtonPressed}
+    />
+    <Half
+      text={props.rightText}
+      color={props.color2}
+      pressedColor={props.color1}
+      isDeactivated={props.rightDeactivated}
+      onPress={props.rightButtonPressed}
+    />
+  </View>
+);
+
+type HalfProps = {
+  text: string;
+  color: string;
+  pressedColor: string;
+  isDeactivated?: boolean;
+  onPress: () => unknown;
+};
+
+function Half({ text, color, pressedColor, isDeactivated = false, onPress }: HalfProps) {
+  const backgroundColor = isDeactivated ? colors.backgroundG2 : color;
+  return (
+    <Button
+      color={{ colorCode: color, colorCode2: pressedColor }}
+      style={[styles.half, { backgroundColor }]}
+      disabled={isDeactivated}
+      onPress={() => onPress()}
+    >
+      <Text style={styles.text}>{text}</Text>
+      <BottomEdge color={backgroundColor} />
+    </Button>
+  );
+}
+
+const { PADDING } = SharedConstants;
+const styles = StyleSheet.create({
+  half: {
+    width: '50%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: PADDING,
+    paddingTop: 2 * PADDING,
+    paddingBottom: PlatformConstants.BOTTOM_PADDING + 2 * PADDING,
+  },
+  text: { color: '#fff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, textAlign: 'center' },
+});
