@@ -70,6 +70,7 @@ export type TeamContextValue = {
   setTeamCaptain(teamId: string, userId: string): Promise<void>;
   /** Forgets the team on this device; the membership ends with `UserContextValue.leaveTeam`. */
   leaveTeam(teamId: string): Promise<void>;
-  sendChatMessage(text: string, user: UserRecord, team: TeamData): Promise<void>;
-  sendChatComment(text: string, user: UserRecord, team: TeamData, postKey: string): Promise<void>;
+  /** Tells whether it was sent; so does `sendChatComment`. */
+  sendChatMessage(text: string, user: UserRecord, team: TeamData): Promise<boolean>;
+  sendChatComment(text: string, user: UserRecord, team: TeamData, postKey: string): Promise<boolean>;
 };

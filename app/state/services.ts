@@ -1,0 +1,23 @@
+import { AsyncStorageService } from '../backend/AsyncStorageService';
+import { type Device, thisDevice } from '../backend/device';
+import { FirebaseDatabaseService } from '../backend/FirebaseDatabaseService';
+import { FirebaseFunctionsService } from '../backend/FirebaseFunctionsService';
+import { FirebaseStorageService } from '../backend/FirebaseStorageService';
+import { MessageService } from '../backend/MessageService';
+import { network } from '../platform/network';
+
+export type Services = ReturnType<typeof createServices>;
+
+const isOnline = async () => (await network.current()).isConnected;
+
+/** What the state works with. Tests have one for each phone, with a clock and a network of its own. */
+export const createServices = (device: Device = thisDevice, surroundings = { now: Date.now, isOnline }) => ({
+  ...surroundings,
+  database: new FirebaseDatabaseService(device),
+  functions: new FirebaseFunctionsService(device),
+  files: new FirebaseStorageService(device),
+  messages: new MessageService(device),
+  stored: new AsyncStorageService(device),
+  /** For what is only kept to show the same as before until something newer is known. */
+  hydrated: device.storage,
+});

@@ -1,0 +1,62 @@
+import type { TeamMember, TeamRecord } from '../../../common/records';
+import { Logger } from '../../core/Logger';
+import type { Services } from '../services';
+import { isSame, merge, newest } from './merge';
+import type { TeamCache } from './TeamCache';
+
+/** Who left keeps a record, without a name. */
+export const hasLeft = ({ name }: TeamMember) => !name;
+
+/** Fetches what changed in teams since this device last asked. */
+export class TeamRefresh {
+  constructor(
+    private readonly cache: TeamCache,
+    private readonly database: Services['database'],
+  ) {}
+
+  async complete(teamId: string): Promise<TeamRecord | null> {
+    const team = await this.database.getTeamComplete(teamId);
+    return team?.members ? { ...team, members: this.membersOf(teamId, team.members) } : team;
+  }
+
+  async data(teamId: string) {
+    const data = await this.database.getTeamData(teamId);
+    if (!data) throw new Error(`Team ${teamId} no longer exists`);
+    const known = this.cache.teams[teamId]?.data;
+    return known && isSame(known, data) ? known : data;
+  }
+
+  async workouts(teamId: string) {
+    const team = this.cache.teams[teamId];
+    if (!team) return {};
+    const since =
+      team.workouts && Object.keys(team.workouts).length ? newest(team.workouts, (w) => w.timestamp) + 1 : 0;
+    const fetched = await this.database.getTeamWorkoutsSince(teamId, since);
+    return merge(this.cache.teams[teamId]?.workouts, fetched, (workout) => !!workout.deleted);
+  }
+
+  async members(teamId: string) {
+    const since = newest(this.known(teamId).members, (member) => member.lastModified) + 1;
+    return this.membersOf(teamId, await this.database.getTeamMembersSince(teamId, since));
+  }
+
+  async goals(teamId: string) {
+    // The newest comes again each time, for an edited goal keeps its start.
+    const since = newest(this.known(teamId).goals, (goal) => goal.startTime);
+    return merge(this.cache.teams[teamId]?.goals, await this.database.getTeamGoalsSince(teamId, since));
+  }
+
+  private known(teamId: string) {
+    const team = this.cache.teams[teamId];
+    if (team) return team;
+    Logger.leaveBreadcrumb('error_with_syncing_teams', { teamId, teamIds: Object.keys(this.cache.teams) });
+    throw new Error(`Team ${teamId} is not known here`);
+  }
+
+  private membersOf(teamId: string, fetched: Record<string, TeamMember> | null) {
+    return merge(this.cache.teams[teamId]?.members, fetched, (member, userId) => {
+      if (hasLeft(member) && !member.left) Logger.logEvent('member_without_name_found', { teamId, userId });
+      return hasLeft(member);
+    });
+  }
+}

@@ -1,0 +1,167 @@
+import type { TeamData, TeamRecord } from '../../../common/records';
+import { Logger } from '../../core/Logger';
+import { Published } from '../Published';
+import type { Services } from '../services';
+import type { TeamContextValue } from '../TeamContextValue';
+import { toGoal } from './goals';
+import { isSame, merge } from './merge';
+import { TeamCache } from './TeamCache';
+import { hasLeft, TeamRefresh } from './TeamRefresh';
+import { teamReading } from './teamReading';
+
+export function createTeamState({ database, functions, messages, stored }: Services) {
+  const cache = new TeamCache(stored);
+  const refresh = new TeamRefresh(cache, database);
+
+  const publish = () => published.set({ state: { teams: cache.teams } });
+
+  async function change(teamId: string, part: Partial<TeamRecord>) {
+    cache.change(teamId, part);
+    publish();
+    await cache.store(teamId);
+  }
+
+  /** Takes each part as it arrives, and stores the team when there was anything new. */
+  async function syncTeam(teamId: string) {
+    const before = cache.teams[teamId];
+    const take = async (part: Promise<Partial<TeamRecord>>) => cache.change(teamId, await part);
+    await Promise.all([
+      take(refresh.workouts(teamId).then((workouts) => ({ workouts }))),
+      take(refresh.members(teamId).then((members) => ({ members }))),
+      take(refresh.data(teamId).then((data) => ({ data }))),
+      take(refresh.goals(teamId).then((goals) => ({ goals }))),
+    ]);
+    if (cache.teams[teamId] !== before) await cache.store(teamId);
+  }
+
+  async function fetchTeam(teamId: string) {
+    const team = await refresh.complete(teamId);
+    if (!team?.data) throw new Error(`Team ${teamId} does not exist`);
+    cache.put(teamId, team);
+    await cache.store(teamId);
+  }
+
+  /** One team that fails must not keep the others from their news. */
+  async function forEach(teamIds: string[], work: (teamId: string) => Promise<void>) {
+    const results = await Promise.allSettled(teamIds.map(work));
+    publish();
+    const failures = results.filter((result) => result.status === 'rejected').map(({ reason }) => reason);
+    for (const failure of failures.slice(1)) Logger.logError(failure);
+    if (failures.length) throw failures[0];
+  }
+
+  const typeOfPost = (team: TeamData, userId: string) => (team.creator === userId ? 'COACH' : 'TEAM');
+
+  const published: Published<TeamContextValue> = new Published<TeamContextValue>({
+    state: { teams: cache.teams },
+
+    ...teamReading((teamId) => cache.teams[teamId]),
+
+    async loadData(teamIds) {
+      const missing: string[] = [];
+      for (const teamId of teamIds) {
+        if (cache.teams[teamId]) continue;
+        const team = await stored.loadTeam(teamId);
+        if (!team) missing.push(teamId);
+        // Another reader may have been faster, and the team newer since.
+        else if (!cache.teams[teamId]) cache.put(teamId, { ...team, members: merge({}, team.members, hasLeft) });
+      }
+      publish();
+      return missing;
+    },
+    syncTeams: (teamIds, missingIds) =>
+      forEach(teamIds, (teamId) => (missingIds.includes(teamId) ? fetchTeam(teamId) : syncTeam(teamId))),
+    async getTeamComplete(teamId) {
+      const team = await refresh.complete(teamId);
+      if (!team) return null;
+      if (cache.teams[teamId]) await change(teamId, team);
+      else await stored.saveTeam(teamId, team);
+      return team;
+    },
+    getUpdatedData: refresh.data.bind(refresh),
+    getUpdatedWorkouts: refresh.workouts.bind(refresh),
+    getUpdatedMembers: refresh.members.bind(refresh),
+    getUpdatedGoals: refresh.goals.bind(refresh),
+    async syncWorkouts(teamId) {
+      const before = cache.teams[teamId];
+      cache.change(teamId, { workouts: await refresh.workouts(teamId) });
+      if (cache.teams[teamId] === before) return;
+      publish();
+      await cache.store(teamId);
+    },
+    syncMembers: async (teamId) => change(teamId, { members: await refresh.members(teamId) }),
+    syncTeamCompetitions: (teamIds) =>
+      forEach(teamIds, async (teamId) => {
+        const competitions = (await database.getTeamCompetitions(teamId)) ?? undefined;
+        if (isSame(cache.teams[teamId]?.competitions, competitions)) return;
+        cache.change(teamId, { competitions });
+        await cache.store(teamId);
+      }),
+    syncSharedWorkouts: async (teamId) =>
+      change(teamId, { sharedWorkouts: await database.getTeamSharedWorkouts(teamId) }),
+    resetData() {
+      cache.clear();
+      publish();
+    },
+
+    async setNewGoal(_user, input, key, teamId) {
+      const goalKey = key ?? database.generateKey(`teams/${teamId}/goals`);
+      const goal = toGoal(input);
+      const activeGoal = goal ? { ...goal, key: goalKey } : undefined;
+      await database.multiPathUpdate({
+        [`teams/${teamId}/data/activeGoal`]: activeGoal ?? null,
+        [`teams/${teamId}/goals/${goalKey}`]: goal,
+      });
+      const { data, goals } = cache.teams[teamId] ?? {};
+      const { [goalKey]: _, ...others } = goals ?? {};
+      await change(teamId, {
+        data: data && { ...data, activeGoal },
+        goals: goal ? { ...others, [goalKey]: goal } : others,
+      });
+      functions.notifyTeamMembersInfos(teamId);
+    },
+    async excludeIncludeTeamWorkout(workout, exclude, _timestamp, teamId) {
+      await published.get().syncWorkouts(teamId);
+      if (!Number.isFinite(workout.points)) return 'error';
+      if (published.get().teamWorkoutWasDeleted(workout.Id, teamId)) return 'deleted';
+      await database.excludeIncludeTeamWorkout(teamId, workout, exclude);
+      return 'success';
+    },
+    async setSharedWorkout(ownWorkoutId, teamId) {
+      if (!ownWorkoutId) return;
+      await database.saveTeamSharedWorkout(teamId, ownWorkoutId);
+      await published.get().syncSharedWorkouts(teamId);
+    },
+    async deleteSharedWorkout(ownWorkoutId, teamId) {
+      if (!ownWorkoutId) return;
+      await database.deleteTeamSharedWorkout(teamId, ownWorkoutId);
+      await published.get().syncSharedWorkouts(teamId);
+    },
+    setMemberMessagingToken: (userId, token, teamId) =>
+      database.setSingleField(`teams/${teamId}/members/${userId}/messagingToken`, token),
+    renameTeam: async (teamId, name) => void (await functions.renameTeam(teamId, name)),
+    async setTeamCaptain(teamId, userId) {
+      const data = cache.teams[teamId]?.data;
+      if (data) await change(teamId, { data: { ...data, creator: userId, overtakable: undefined } });
+    },
+    async leaveTeam(teamId) {
+      const isGone = cache.remove(teamId);
+      publish();
+      await isGone;
+    },
+
+    async sendChatMessage(text, user, team) {
+      const teamId = team.Id ?? '';
+      const isSent = await messages.saveMessageInFirebase(teamId, user, text);
+      if (isSent) functions.notifyTeamMembersPosts(text, `NEWS${typeOfPost(team, user.Id)}`, teamId);
+      return isSent;
+    },
+    async sendChatComment(text, user, team, postKey) {
+      const teamId = team.Id ?? '';
+      const isSent = await messages.saveCommentInFirebase(teamId, user, postKey, text);
+      if (isSent) functions.notifyTeamMembersPosts(text, `COMMENT${typeOfPost(team, user.Id)}`, teamId);
+      return isSent;
+    },
+  });
+  return published;
+}
