@@ -55,7 +55,8 @@ export async function readLink(address: string): Promise<DeepLinkParams | undefi
     globalThis.history?.replaceState(null, '', globalThis.location.pathname);
     return written;
   }
-  const isShortLink = address.startsWith('https:') && !address.startsWith(`${globalThis.location?.origin}/`);
+  const isOurPage = address.startsWith(`${globalThis.location?.origin}/`);
+  const isShortLink = address.startsWith(`${service}/`) || (address.startsWith('https:') && !isOurPage);
   if (!isShortLink) return undefined;
   const { data } = await ask<{ data: Record<string, unknown> }>(
     `/v1/url?${new URLSearchParams({ url: address, branch_key: key })}`,
