@@ -34,14 +34,16 @@ export const NavigationService = {
 
   /** Goes back to the route where it is open already, else opens it, in whichever navigator it stands. */
   navigate(routeName: string, params?: object) {
-    if (!navigator || !routeName) return;
-    const [outermost, ...inner] = pathTo(routeName, openRoutes(navigator.getRootState()));
+    const state = navigator?.getRootState();
+    if (!navigator || !state || !routeName) return;
+    const [outermost, ...inner] = pathTo(routeName, openRoutes(state));
     // Below a screen opened from afar lies the first screen of its stack, hence `initial: false`.
     const target = inner.reduceRight<object | undefined>(
-      (params, screen) => ({ screen, params, pop: true, initial: false }),
+      (innerParams, screen) => ({ screen, params: innerParams, pop: true, initial: false }),
       params,
     );
-    navigator.dispatch(CommonActions.navigate(outermost, target, { pop: true }));
+    // "StartStack" is the name of a route on three levels: the outermost one is meant.
+    navigator.dispatch({ ...CommonActions.navigate(outermost, target, { pop: true }), target: state.key });
   },
 
   navigateBack() {

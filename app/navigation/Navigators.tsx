@@ -18,6 +18,8 @@ const modals: StackNavigationOptions = { ...cards, presentation: 'modal' };
 /** The screen below stays visible where the new one draws nothing. */
 const sheets: StackNavigationOptions = { ...atOnce, presentation: 'transparentModal' };
 
+const inFrame = ({ children }: { children: ReactElement }) => <ScreenFrame>{children}</ScreenFrame>;
+
 type Props = {
   screens: readonly ScreenName[];
   options: StackNavigationOptions /** Its first route. */;
@@ -25,7 +27,7 @@ type Props = {
 };
 
 const ScreenStack = ({ screens, options, below }: Props) => (
-  <Stack.Navigator screenOptions={options} screenLayout={ScreenFrame}>
+  <Stack.Navigator screenOptions={options} screenLayout={inFrame}>
     {below && <Stack.Screen name="StartStack">{() => below}</Stack.Screen>}
     {screens.map((name) => (
       <Stack.Screen key={name} name={name}>
@@ -49,7 +51,7 @@ const startStack = <ScreenStack screens={tree.start} options={atOnce} />;
 
 /** Holds the way in, the app itself, and the screens that are left for the app: only one of them at a time. */
 const StartOrApp = () => (
-  <Switch.Navigator screenLayout={ScreenFrame}>
+  <Switch.Navigator screenLayout={inFrame}>
     <Switch.Screen name="StartStack">{() => startStack}</Switch.Screen>
     <Switch.Screen name="MainApp" component={MainTabs} />
     {tree.besideTabs.map((name) => (

@@ -3,7 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack';
 import { type ComponentType, memo, use, useMemo, useRef } from 'react';
 import { NavigationService } from './NavigationService';
 import { PlainPage } from './plainPages';
-import type { RouteName, ScreenNavigation, ScreenProps } from './routes';
+import type { Routes, ScreenNavigation, ScreenProps } from './routes';
 import { ScreenPropertiesContext } from './screenProperties';
 import { screens } from './screens';
 import type { ScreenName } from './tree';
@@ -14,7 +14,7 @@ type Navigation = Pick<
 >;
 type KitProps = { navigation: Navigation; route: RouteProp<ParamListBase> };
 
-function screenNavigation(navigation: Navigation, route: KitProps['route']): ScreenNavigation {
+function screenNavigation(navigation: Navigation, route: KitProps['route']): ScreenNavigation<ScreenName> {
   return {
     navigate: (name, params?: object) => NavigationService.navigate(name, params),
     push: (name, params?: object) => navigation.dispatch(StackActions.push(name, params)),
@@ -28,7 +28,7 @@ function screenNavigation(navigation: Navigation, route: KitProps['route']): Scr
     },
     isFocused: () => navigation.isFocused(),
     addListener: (event, listener) => navigation.addListener(event, listener),
-    state: { routeName: route.name as RouteName, params: route.params },
+    state: { routeName: route.name as ScreenName, params: route.params as Routes[ScreenName] },
   };
 }
 

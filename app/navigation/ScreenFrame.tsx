@@ -1,17 +1,58 @@
-import { type ReactNode, Suspense } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Component, type ReactNode, Suspense } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { env } from '../core/env';
+import { Logger } from '../core/Logger';
+import { translate } from '../core/translation';
+import { Text } from '../ui/Text';
+import { NavigationService } from './NavigationService';
 
 type Props = { children: ReactNode };
 
-const Waiting = () => (
-  <View style={styles.waiting}>
+/** Stands around every screen while its code is loaded, and offers a way on when it fails to draw itself. */
+export class ScreenFrame extends Component<Props, { hasFailed: boolean }> {
+  state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  componentDidCatch(error: unknown) {
+    Logger.logError(error);
+  }
+
+  leave = () => {
+    this.setState({ hasFailed: false });
+    NavigationService.navigateBack();
+  };
+
+  render() {
+    if (!this.state.hasFailed) return <Suspense fallback={waiting}>{this.props.children}</Suspense>;
+    return (
+      <View style={styles.page}>
+        <Text style={styles.message}>{translate('ERROR_GLOBAL')}</Text>
+        <Pressable role="button" onPress={this.leave} style={styles.back}>
+          <Text style={styles.backText}>{translate('BACK')}</Text>
+        </Pressable>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.background,
+    gap: 24,
+    padding: 24,
+  },
+  message: { fontSize: 16, textAlign: 'center' },
+  back: { borderRadius: 10, backgroundColor: env.primary_color, paddingHorizontal: 32, paddingVertical: 14 },
+  backText: { color: '#ffffff', fontSize: 16 },
+});
+
+const waiting = (
+  <View style={styles.page}>
     <ActivityIndicator />
   </View>
 );
-
-/** Stands around every screen while its code is loaded. */
-export function ScreenFrame({ children }: Props) {
-  return <Suspense fallback={<Waiting />}>{children}</Suspense>;
-}
-
-const styles = StyleSheet.create({ waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

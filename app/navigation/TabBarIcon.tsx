@@ -1,15 +1,11 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { withUseUser } from '../state/UserContext';
-import { type TabColorProps, tabColor } from './tabColor';
+import { Ionicon, type IoniconName } from '../ui/Ionicon';
+import { type TabLook, useTabColor } from './useTabColor';
 
-type Glyph = ComponentProps<typeof Ionicons>['name'];
-
-export const TabBarIcon = withUseUser(function TabBarIcon(props: TabColorProps & { name: string }) {
+export function TabBarIcon({ name, ...look }: TabLook & { name: IoniconName }) {
   return (
     <View style={{ width: 60, alignItems: 'center' }}>
-      <Ionicons name={props.name as Glyph} size={24} color={tabColor(props)} />
+      <Ionicon name={name} style={{ color: useTabColor(look), fontSize: 24 }} />
     </View>
   );
-});
+}

@@ -1,9 +1,6 @@
-import { Text } from 'react-native';
-import { PlatformConstants } from '../core/PlatformConstants';
-import { withUseUser } from '../state/UserContext';
-import { type TabColorProps, tabColor } from './tabColor';
+import { Text } from '../ui/Text';
+import { type TabLook, useTabColor } from './useTabColor';
 
-export const TabBarLabel = withUseUser(function TabBarLabel(props: TabColorProps & { displayText: string }) {
-  const style = { color: tabColor(props), fontFamily: PlatformConstants.FONT_TEXT, fontSize: 11 };
-  return <Text style={[style, { textAlign: 'center' }]}>{props.displayText}</Text>;
-});
+export function TabBarLabel({ displayText, ...look }: TabLook & { displayText: string }) {
+  return <Text style={{ color: useTabColor(look), fontSize: 11, textAlign: 'center' }}>{displayText}</Text>;
+}

@@ -1,14 +1,15 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { env } from '../core/env';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { translate } from '../core/translation';
+import { Text } from '../ui/Text';
 import type { ScreenProps } from './routes';
 import { screens } from './screens';
 import { type ScreenName, tree } from './tree';
 
 /** Routes that have no screen yet. Each line in screens.ts makes this list shorter; the last one removes this file. */
-export const plainPages = new Set<ScreenName>(
-  Object.values(tree)
-    .flat()
-    .filter((name) => !screens[name]),
-);
+export const plainPages = [...new Set(Object.values(tree).flat() as ScreenName[])].filter((name) => !screens[name]);
 
 export function PlainPage({ navigation, route }: ScreenProps<ScreenName>) {
   return (
@@ -17,15 +18,15 @@ export function PlainPage({ navigation, route }: ScreenProps<ScreenName>) {
         {route.name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ')}
       </Text>
       <Pressable role="button" onPress={navigation.goBack} style={styles.back}>
-        <Text style={styles.backText}>Back</Text>
+        <Text style={styles.backText}>{translate('BACK')}</Text>
       </Pressable>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fafafa', gap: 24, padding: 24 },
-  title: { color: '#222222', fontSize: 22 },
-  back: { borderRadius: 10, backgroundColor: '#2252da', paddingHorizontal: 32, paddingVertical: 14 },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.background, gap: 24 },
+  title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 22 },
+  back: { borderRadius: 10, backgroundColor: env.primary_color, paddingHorizontal: 32, paddingVertical: 14 },
   backText: { color: '#ffffff', fontSize: 16 },
 });

@@ -131,7 +131,7 @@ type Target<R extends RouteName> = undefined extends Routes[R]
   : [name: R, params: Routes[R]];
 
 /** What a screen does with the frame around it. Routes are opened by name alone, whichever navigator holds them. */
-export type ScreenNavigation = {
+export type ScreenNavigation<Route extends RouteName = RouteName> = {
   /** Goes back to the route where it is open already, else opens it; closes what lies above. */
   navigate<R extends RouteName>(...target: Target<R>): void;
   /** Opens one more screen of a route that may be open already. */
@@ -143,13 +143,13 @@ export type ScreenNavigation = {
   /** Returns the function that ends the subscription. */
   addListener(event: 'focus' | 'blur', listener: () => void): () => void;
   /** For rows, which get the navigation alone. */
-  state: { routeName: RouteName; params?: object };
+  state: { routeName: Route; params: Routes[Route] };
 };
 
 export type ScreenProperties = { store: ApplicationStore };
 
 export type ScreenProps<R extends RouteName> = {
-  navigation: ScreenNavigation;
+  navigation: ScreenNavigation<R>;
   route: { name: R; params: Routes[R] };
   screenProps: ScreenProperties;
 };

@@ -3,6 +3,7 @@ import { getFocusedRouteNameFromRoute, type ParamListBase, type RouteProp } from
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type TranslationKey, translate } from '../core/translation';
+import type { IoniconName } from '../ui/Ionicon';
 import { TabBarIcon } from './TabBarIcon';
 import { TabBarLabel } from './TabBarLabel';
 import type { ScreenName, TabName } from './tree';
@@ -11,7 +12,7 @@ import { tree } from './tree';
 const allBut = (tab: TabName, hidden: ScreenName[]) => tree[tab].filter((name) => !hidden.includes(name));
 
 /** `barOn`: the screens below which the tab bar is shown. */
-const tabs: Record<TabName, { icon: string; label: TranslationKey; barOn: readonly ScreenName[] }> = {
+const tabs: Record<TabName, { icon: IoniconName; label: TranslationKey; barOn: readonly ScreenName[] }> = {
   TeamStack: {
     icon: 'people',
     label: 'TABS_TEAMS',

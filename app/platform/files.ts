@@ -17,6 +17,17 @@ function makeRoom(path: string) {
   return target;
 }
 
+/** Not `fetch`, which knows no files here. */
+const loadBlob = (address: string) =>
+  new Promise<Blob>((resolve, reject) => {
+    const request = new XMLHttpRequest();
+    request.responseType = 'blob';
+    request.onload = () => resolve(request.response);
+    request.onerror = () => reject(new Error(`No such file: ${address}`));
+    request.open('GET', address);
+    request.send();
+  });
+
 export const files: Files = {
   async write(path, content) {
     const target = makeRoom(path);
@@ -32,6 +43,7 @@ export const files: Files = {
   readText: (path) => file(path).text(),
   readBase64: (path) => file(path).base64(),
   readBytes: (path) => file(path).bytes(),
+  readBlob: (path) => loadBlob(file(path).uri),
   exists: async (path) => Paths.info(addressOf(path)).exists,
   async remove(path) {
     const { exists, isDirectory } = Paths.info(addressOf(path));

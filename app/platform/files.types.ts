@@ -10,6 +10,8 @@ export type Files = {
   readText(path: string): Promise<string>;
   readBase64(path: string): Promise<string>;
   readBytes(path: string): Promise<Uint8Array<ArrayBuffer>>;
+  /** For uploads: phones can't make one from bytes. */
+  readBlob(path: string): Promise<Blob>;
   exists(path: string): Promise<boolean>;
   /** Removes a file, or a folder with everything in it. Nothing happens when it isn't there. */
   remove(path: string): Promise<void>;

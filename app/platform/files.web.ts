@@ -52,6 +52,7 @@ export const files: Files = {
   readText: async (path) => (await load(path)).text(),
   readBase64: async (path) => toBase64(await load(path)),
   readBytes: async (path) => new Uint8Array(await (await load(path)).arrayBuffer()),
+  readBlob: load,
   exists: async (path) => (await get(path, database)) !== undefined || (await namesBelow(path)).names.length > 0,
   async remove(path) {
     const gone = [path, ...(await namesBelow(path)).names];

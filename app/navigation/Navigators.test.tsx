@@ -1,0 +1,111 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react';
+import type { ApplicationStore } from '../state/ApplicationStore';
+import { NavigationService } from './NavigationService';
+import { Navigators } from './Navigators';
+import type { ScreenProps } from './routes';
+import { ScreenPropertiesContext } from './screenProperties';
+import type { ScreenName } from './tree';
+
+// The browser of these tests draws nothing, so nothing ever changes its size.
+globalThis.ResizeObserver = class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};
+
+const opened: string[] = [];
+
+jest.mock('./useTabColor', () => ({ useTabColor: () => 'teal' }));
+jest.mock('../ui/Ionicon', () => ({ Ionicon: () => null }));
+jest.mock('./screens', () => {
+  const { useEffect } = jest.requireActual('react');
+  function Page({ route, navigation }: ScreenProps<ScreenName>) {
+    useEffect(() => {
+      opened.push(route.name);
+    }, [route.name]);
+    return (
+      <button type="button" onClick={navigation.goBack}>
+        {`${route.name} ${JSON.stringify(route.params ?? {})}`}
+      </button>
+    );
+  }
+  return { screens: new Proxy({}, { get: () => Page }) };
+});
+
+const openRoute = (name: string, params?: object) => act(async () => NavigationService.navigate(name, params));
+const route = () => NavigationService.getActiveRouteName();
+const hasTabBar = () => screen.queryAllByRole('tab').length > 0;
+
+beforeEach(async () => {
+  await act(async () => {
+    render(
+      <ScreenPropertiesContext value={{ store: {} as ApplicationStore }}>
+        <NavigationContainer ref={NavigationService.setNavigator}>
+          <Navigators />
+        </NavigationContainer>
+      </ScreenPropertiesContext>,
+    );
+  });
+  opened.length = 0;
+});
+
+test('every tab begins with its first screen at once, and afresh after a visit to the settings', async () => {
+  const firstScreens = ['Teams', 'CompetitionsTab', 'StartTraining', 'Achievements', 'More'];
+  await openRoute('Teams');
+  expect(opened).toEqual(firstScreens);
+  await openRoute('Settings');
+  await openRoute('More');
+  expect(opened).toEqual([...firstScreens, 'Settings', ...firstScreens]);
+  expect(route()).toBe('More');
+});
+
+test.each([
+  ['TeamStack', 'Teams', true],
+  ['TeamStack', 'CreateGoal', false],
+  ['TeamStack', 'TeamsChat', true],
+  ['CompetitionsStack', 'CompetitionSignUp', false],
+  ['CompetitionsStack', 'ChangeCompetition', true],
+  ['TrainingStack', 'Running', false],
+  ['StatisticStack', 'DoneRunningWorkout', true],
+  ['StatisticStack', 'ShareStatistics', false],
+  ['MoreStack', 'Exercises', true],
+  ['MoreStack', 'OwnWorkouts', false],
+])('in the %s, %s has the tab bar: %s', async (tab, name, isShown) => {
+  await openRoute(tab);
+  await openRoute(name);
+  expect(route()).toBe(name);
+  expect(hasTabBar()).toBe(isShown);
+});
+
+test('a route that stands in several tabs opens in the present one, and back leads to its first screen', async () => {
+  await openRoute('More');
+  await openRoute('OwnWorkouts');
+  await act(async () => NavigationService.navigateBack());
+  expect(route()).toBe('More');
+});
+
+test('opening a route closes the modal screens above it', async () => {
+  await openRoute('Teams');
+  await openRoute('NewPost');
+  await openRoute('WebView', { href: 'https://pulsaro.example' });
+  expect(route()).toBe('WebView');
+  await openRoute('Teams', { reloadUser: true });
+  expect(route()).toBe('Teams');
+  expect(screen.queryByText(/WebView|NewPost/)).toBeNull();
+  expect(screen.getByText('Teams {"reloadUser":true}')).toBeTruthy();
+});
+
+test('the start screen starts again after a logout, also when it is still open below', async () => {
+  await openRoute('MailVerification');
+  await openRoute('Onboarding', { logout: true });
+  await openRoute('Login');
+  await openRoute('Onboarding', { logout: true });
+  expect(opened).toEqual(['MailVerification', 'Onboarding', 'Login', 'Onboarding']);
+});
+
+test('a screen beside the tabs has a way back too', async () => {
+  await openRoute('ConfigureCompetitionTeam', { competitionId: 'c' });
+  await act(async () => screen.getByText(/^ConfigureCompetitionTeam/).click());
+  expect(route()).toBe('Teams');
+});

@@ -1,0 +1,49 @@
+import type { Files } from './files.types';
+import { fixLog } from './fixLog';
+
+/** Files that outlive the app, as on a phone. */
+function memory() {
+  const stored = new Map<string, string>();
+  return {
+    list: async (folder: string) => [...stored.keys()].map((path) => path.slice(folder.length + 1)),
+    readText: async (path: string) => stored.get(path) ?? '',
+    write: async (path: string, text: string) => void stored.set(path, text),
+    remove: async () => stored.clear(),
+  } as unknown as Files;
+}
+
+/** A thousandth of a degree to the north is 111 m. */
+const at = (timestamp: number, thousandths: number) => ({
+  timestamp,
+  coords: {
+    latitude: 52 + thousandths / 1000,
+    longitude: 13,
+    altitude: null,
+    accuracy: 5,
+    altitudeAccuracy: null,
+    speed: null,
+    heading: null,
+  },
+});
+const metres = (fixes: { odometer: number }[]) => fixes.map(({ odometer }) => Math.round(odometer));
+
+test('a recording goes on where it was when the system ended the app and started it again', async () => {
+  const files = memory();
+  await fixLog(files).add([at(900, 0), at(901, 1)]);
+
+  const restarted = fixLog(files);
+  await restarted.add([at(1000, 2)]);
+
+  expect((await restarted.read()).map(({ timestamp }) => timestamp)).toEqual([900, 901, 1000]);
+  expect(metres(await restarted.read())).toEqual([0, 111, 222]);
+});
+
+test('clearing forgets the fixes but not the distance; only a reset does that', async () => {
+  const log = fixLog(memory());
+  await log.add([at(1, 0), at(2, 1)]);
+  await log.clear();
+  expect(metres(await log.add([at(3, 2)]))).toEqual([222]);
+  await log.resetOdometer();
+  expect(metres(await log.add([at(4, 3), at(5, 4)]))).toEqual([0, 111]);
+  expect(await log.read()).toHaveLength(3);
+});
