@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
-import { BottomEdge } from './BottomEdge';
 import { Button } from './Button';
+import { BottomEdge } from './ScreenEdges';
 import { Text } from './Text';
 
 export type ButtonBottomProps = {

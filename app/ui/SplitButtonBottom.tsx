@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
-import { BottomEdge } from './BottomEdge';
 import { Button } from './Button';
+import { BottomEdge } from './ScreenEdges';
 import { Text } from './Text';
 
 export type SplitButtonBottomProps = {

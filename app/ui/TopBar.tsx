@@ -1,11 +1,11 @@
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { APP_NAMES, env } from '../core/env';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
 import { Ionicon, type IoniconName } from './Ionicon';
+import { TopEdge } from './ScreenEdges';
 import { glyphName } from './spokenNames';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -36,13 +36,12 @@ export type TopBarProps = {
 /** Lies over the top edge of its screen: keep the content clear of it by `PlatformConstants.HEADER_HEIGHT`. */
 export function TopBar(props: TopBarProps) {
   const { color, title, navigation, leftIconPressed, leftIconLabel, rightIconPressed, rightIconLabel } = props;
-  const statusBar = useContext(SafeAreaInsetsContext)?.top ?? 0;
   const goBack = () => navigation?.goBack();
   const left = { side: styles.left, onPress: leftIconPressed, label: leftIconLabel };
   const right = { side: styles.right, onPress: rightIconPressed, label: rightIconLabel };
   return (
     <View style={[styles.bar, { backgroundColor: color.colorCode }]}>
-      <View style={[styles.underStatusBar, { height: statusBar, top: -statusBar, backgroundColor: color.colorCode }]} />
+      <TopEdge color={color.colorCode} />
       <View style={styles.titleBand}>
         <Text role="heading" aria-level={1} style={styles.title}>
           {title || defaultTitle}
@@ -120,7 +119,6 @@ const styles = StyleSheet.create({
     height: HEADER_HEIGHT,
     paddingTop: STATUS_BAR_HEIGHT,
   },
-  underStatusBar: { position: 'absolute', left: 0, right: 0 },
   titleBand: { flex: 1, marginHorizontal: 72, justifyContent: 'center' },
   title: { color: '#fff', fontSize: 16, lineHeight: 24, textAlign: 'center' },
   zone: { position: 'absolute', bottom: 0, width: 72, height: HEADER_HEIGHT, justifyContent: 'center' },

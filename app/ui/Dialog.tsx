@@ -1,0 +1,57 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  KeyboardAvoidingView,
+  Modal,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { colors } from '../core/colors';
+import { useNativeDriver } from './motion';
+
+type Props = {
+  /** For the system's back button, the escape key and a press beside the card */
+  onBack: () => void;
+  /** Without it only what stands on the card leads out. */
+  isCancelable?: boolean;
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** A card in the middle of the dimmed screen */
+export function Dialog({ onBack, isCancelable = true, label, style, children }: Props) {
+  const [entry] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(entry, { toValue: 1, duration: 200, easing: Easing.out(Easing.back(2)), useNativeDriver }).start();
+  }, [entry]);
+  const scale = entry.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] });
+  return (
+    <Modal transparent visible animationType="fade" statusBarTranslucent onRequestClose={onBack} aria-label={label}>
+      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.layer}>
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          disabled={!isCancelable}
+          onPress={onBack}
+          style={StyleSheet.absoluteFill}
+        />
+        <Animated.View style={[styles.card, style, { transform: [{ scale }] }]}>{children}</Animated.View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.4)' },
+  card: {
+    maxHeight: '90%',
+    borderRadius: 10,
+    backgroundColor: colors.background,
+    boxShadow: '0 8px 32px rgba(0,0,0,0.24)',
+  },
+});
