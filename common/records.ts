@@ -150,7 +150,28 @@ export type UnsyncedWorkoutEntry = {
   timestamp?: number;
   /** Only for DELETE: by the path of each team's copy. */
   teamsWorkouts?: Record<string, TeamWorkoutTombstone>;
+  /** "sent": the backend may know a change of this workout; "stored": it has confirmed this very one. */
+  upload?: 'sent' | 'stored';
 };
+
+/** What belongs to a workout but lies in file storage; the rest depends on how it was done. */
+export type QueuedDetails = {
+  /** Where the device keeps the picture that proves it */
+  proofPhotoPath?: string;
+  /** Has nothing beside the picture */
+  individualWorkout?: boolean;
+  /** The challenge in whose gallery the picture appears */
+  galleryCompetitionId?: string;
+  galleryId?: string;
+  createdAt?: number;
+  [member: string]: unknown;
+};
+
+/** A change of a workout's files that waits on the phone for its upload. */
+export type UnsyncedDetailEntry = { workoutId: string; userId: string } & (
+  | { syncType: 'ADD'; details: QueuedDetails }
+  | { syncType: 'DELETE'; deleteProofPhoto?: boolean; deleteExerciseZip?: boolean }
+);
 
 // Teams
 

@@ -1,0 +1,376 @@
+import type {
+  OwnWorkoutLink,
+  TeamRecord,
+  TeamWorkout,
+  UnsyncedDetailEntry,
+  UnsyncedWorkoutEntry,
+  UserRecord,
+  WorkoutRecord,
+} from '../../common/records';
+import { Logger } from '../core/Logger';
+import {
+  ENCRYPTED_USER_STORAGE_NAME,
+  TEAM_COMS_LAST_OPENED,
+  TEAM_STORAGE_NAME,
+  TEAM_WORKOUTS_STORAGE_NAME,
+  UNSYNCED_DETAILS_STORAGE_NAME,
+  UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE,
+  UNSYNCED_WORKOUTS_STORAGE_NAME,
+  UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE,
+  USER_STORAGE_NAME,
+  WORKOUT_TEMPLATES_STORAGE_NAME,
+  WORKOUTS_STORAGE_NAME,
+} from '../core/storedNames';
+import type { Device } from './device';
+import { TrackerStorage } from './TrackerStorage';
+
+/** What the account of another provider gave, as plain data */
+export type SignInCredential = { providerId: string; signInMethod: string; [token: string]: unknown };
+
+/** With this the app signs a member in again without asking them. */
+export type EncryptedUserData = { mail?: string; password?: string; credential?: SignInCredential };
+
+export type AdditionalInfoForChallenge = {
+  challengeId: string;
+  /** When the member last skipped the questions; 0 for never */
+  lastOpened: number;
+  isAnswered: boolean;
+};
+
+type Questionnaires = Record<string, AdditionalInfoForChallenge>;
+
+/** By type, such as "predefined" */
+export type WorkoutTemplates = Record<string, OwnWorkoutLink[]>;
+
+type TimingOfRun = {
+  startTime: number | null;
+  lastTpdKmUpdate: number;
+  lastTpdMileUpdate: number;
+  pauseStart: number | null;
+  timePaused: number;
+};
+
+/** In characters of JSON */
+const TEAM_WORKOUTS_CHUNK = 1048576;
+
+/** A logout removes what begins with these. */
+const OF_THE_SESSION = [USER_STORAGE_NAME, TEAM_STORAGE_NAME, WORKOUTS_STORAGE_NAME, 'ACTIVE_COMPETITION_ID'];
+
+const RUNNING_IS_ACTIVE = 'RUNNING_IS_ACTIVE';
+const RUNNING_STATE = 'RUNNING_STATE';
+const ACTIVE_COMPETITION = 'ACTIVE_COMPETITION_ID';
+const RELEASE_POPUP = 'LATEST_RELEASE_POPUP';
+const QUESTIONNAIRES = 'ADDITIONAL_INFO_CHALLENGES';
+const BACKGROUND_AUDIO = 'AUDIO_WORKOUT_BGAUDIO';
+const TEMPLATES_VERSION = 'WORKOUTS_BY_PULSARO_VERSION';
+
+const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
+const prefillKey = (userId: string, challengeId: string) =>
+  `ADDITIONAL_INFO_CHALLENGES_PREFILL_USER${userId}_CHALLENGE_${challengeId}`;
+const workoutKey = (userId: string, key: string) => UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE + userId + key;
+const detailKey = (userId: string, workoutId: string) => UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE + userId + workoutId;
+
+const isSameChange = ({ upload, ...one }: UnsyncedWorkoutEntry, { upload: _, ...other }: UnsyncedWorkoutEntry) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+/** Screens queue changes while the upload works through the queue: they take turns, so that none gets lost. */
+const turns = new WeakMap<Device, Promise<unknown>>();
+
+/** Everything that the device keeps for us. The keys never change: what earlier versions stored lies under them. */
+export class AsyncStorageService extends TrackerStorage {
+  // The member
+
+  saveUser(user: UserRecord) {
+    return this.write(USER_STORAGE_NAME, user);
+  }
+
+  async loadUser() {
+    const stored = await this.read<UserRecord & EncryptedUserData>(USER_STORAGE_NAME);
+    if (!stored) return null;
+    const { mail, password, credential, ...user } = stored;
+    if (mail || password || credential) {
+      // Earlier versions kept them beside the rest.
+      await this.saveEncryptedUserData({ mail, password, credential });
+      await this.saveUser(user);
+    }
+    return user as UserRecord;
+  }
+
+  saveEncryptedUserData(data: EncryptedUserData) {
+    return this.writeEncrypted(ENCRYPTED_USER_STORAGE_NAME, data);
+  }
+
+  async loadEncryptedUserData(): Promise<EncryptedUserData> {
+    return (await this.readEncrypted<EncryptedUserData>(ENCRYPTED_USER_STORAGE_NAME)) ?? { mail: '', password: '' };
+  }
+
+  saveWorkouts(workouts: Record<string, WorkoutRecord>) {
+    return this.write(WORKOUTS_STORAGE_NAME, workouts);
+  }
+
+  async loadWorkouts() {
+    return (await this.read<Record<string, WorkoutRecord>>(WORKOUTS_STORAGE_NAME)) ?? {};
+  }
+
+  // Teams
+
+  async saveTeam(teamId: string, { workouts, ...team }: TeamRecord) {
+    const chunks = workouts ? chunksOf(workouts) : [];
+    for (const [part, chunk] of chunks.entries()) await this.device.storage.set(chunkKey(teamId, part), chunk);
+    await this.removeChunks(teamId, chunks.length);
+    await this.write(TEAM_STORAGE_NAME + teamId, team);
+  }
+
+  async loadTeam(teamId: string) {
+    const team = await this.read<TeamRecord>(TEAM_STORAGE_NAME + teamId);
+    if (!team || team.workouts || !Object.keys(team).length) return team;
+    const workouts: Record<string, TeamWorkout> = {};
+    for (let part = 0; ; part++) {
+      const chunk = await this.read<Record<string, TeamWorkout>>(chunkKey(teamId, part));
+      if (!chunk) return { ...team, workouts };
+      Object.assign(workouts, chunk);
+    }
+  }
+
+  async deleteTeam(teamId: string) {
+    await this.remove(TEAM_STORAGE_NAME + teamId);
+    await this.removeChunks(teamId, 0);
+  }
+
+  /** Those of an earlier, longer save would come back as workouts of today. */
+  private async removeChunks(teamId: string, from: number) {
+    for (let part = from; (await this.device.storage.get(chunkKey(teamId, part))) !== null; part++) {
+      await this.remove(chunkKey(teamId, part));
+    }
+  }
+
+  /** A little later than now, so that what arrives while the chat closes counts as read. */
+  setComsLastOpenedForTeam(teamId: string) {
+    return this.write(TEAM_COMS_LAST_OPENED + teamId, Date.now() + 10000);
+  }
+
+  async getComsLastOpenedForTeam(teamId: string) {
+    return (await this.read<number>(TEAM_COMS_LAST_OPENED + teamId)) ?? 0;
+  }
+
+  // Changes that wait for their upload, one for each workout
+
+  async addUnsyncedWorkout(userId: string, workout: UnsyncedWorkoutEntry, detail?: UnsyncedDetailEntry | null) {
+    await this.saveUnsyncedWorkout(userId, workout);
+    if (detail) await this.saveUnsyncedDetail(userId, detail);
+  }
+
+  /** Replaces an earlier change of the workout, but not the mark that the backend may know that one. */
+  saveUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry) {
+    return this.inTurn(async () => {
+      const key = workoutKey(userId, entry.key);
+      const earlier = await this.read<UnsyncedWorkoutEntry>(key);
+      await this.write(key, earlier?.upload ? { ...entry, upload: 'sent' } : entry);
+    });
+  }
+
+  /** Remembers how far the upload of an entry got, even if the entry has been replaced in the meantime. */
+  markUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry, upload: 'sent' | 'stored') {
+    return this.inTurn(async () => {
+      const key = workoutKey(userId, entry.key);
+      const current = await this.read<UnsyncedWorkoutEntry>(key);
+      if (current) await this.write(key, { ...current, upload: isSameChange(current, entry) ? upload : 'sent' });
+    });
+  }
+
+  deleteUnsyncedWorkout(userId: string, key: string) {
+    return this.inTurn(() => this.remove(workoutKey(userId, key)));
+  }
+
+  saveUnsyncedDetail(userId: string, entry: UnsyncedDetailEntry) {
+    return this.inTurn(() => this.write(detailKey(userId, entry.workoutId), entry));
+  }
+
+  /** With `uploaded` only if that is still what waits: the member may have added a picture since. */
+  deleteUnsyncedDetails(userId: string, workoutId: string, uploaded?: UnsyncedDetailEntry) {
+    return this.inTurn(async () => {
+      const key = detailKey(userId, workoutId);
+      if (uploaded && (await this.device.storage.get(key)) !== JSON.stringify(uploaded)) return;
+      await this.remove(key);
+    });
+  }
+
+  async loadUnsyncedWorkouts(userId: string) {
+    await this.moveOldQueue<UnsyncedWorkoutEntry>(
+      UNSYNCED_WORKOUTS_STORAGE_NAME + userId,
+      'old_workouts_found',
+      (entry) => this.saveUnsyncedWorkout(userId, entry),
+    );
+    return (await this.readAll<UnsyncedWorkoutEntry>(workoutKey(userId, ''))).filter((entry) => entry.key);
+  }
+
+  async loadUnsyncedDetails(userId: string) {
+    await this.moveOldQueue<UnsyncedDetailEntry>(UNSYNCED_DETAILS_STORAGE_NAME + userId, 'old_details_found', (entry) =>
+      this.saveUnsyncedDetail(userId, entry),
+    );
+    return (await this.readAll<UnsyncedDetailEntry>(detailKey(userId, ''))).filter((entry) => entry.workoutId);
+  }
+
+  /** Earlier versions kept all in one list. */
+  private async moveOldQueue<Entry>(key: string, event: string, save: (entry: Entry) => Promise<void>) {
+    const entries = await this.read<Entry[]>(key);
+    if (!entries?.length) return;
+    Logger.logEvent(event);
+    for (const entry of entries) await save(entry);
+    await this.remove(key);
+  }
+
+  private async readAll<Value>(prefix: string) {
+    const keys = (await this.device.storage.names()).filter((key) => key.startsWith(prefix));
+    const values = await Promise.all(keys.map((key) => this.read<Value>(key)));
+    return values.filter((value) => value !== null);
+  }
+
+  private inTurn<Result>(work: () => Promise<Result>) {
+    const turn = (turns.get(this.device) ?? Promise.resolve()).then(work);
+    turns.set(
+      this.device,
+      turn.catch(() => {}),
+    );
+    return turn;
+  }
+
+  // A run that is being recorded
+
+  /** `sport` is false or "" once it has ended. */
+  setRunningActive(sport: string | number | false) {
+    return this.write(RUNNING_IS_ACTIVE, sport);
+  }
+
+  getRunningActive() {
+    return this.read<string | number | false>(RUNNING_IS_ACTIVE);
+  }
+
+  setRunningState<State extends object>(
+    state: State,
+    startTime: TimingOfRun['startTime'],
+    lastTpdKmUpdate: number,
+    lastTpdMileUpdate: number,
+    pauseStart: TimingOfRun['pauseStart'],
+    timePaused: number,
+  ) {
+    const timing: TimingOfRun = { startTime, lastTpdKmUpdate, lastTpdMileUpdate, pauseStart, timePaused };
+    return this.write(RUNNING_STATE, Object.assign(state, timing));
+  }
+
+  getRunningState<State>() {
+    return this.read<State & TimingOfRun>(RUNNING_STATE);
+  }
+
+  // Challenges
+
+  /** "" when none is shown */
+  setActiveCompetitionId(userId: string, competitionId: string) {
+    return this.device.storage.set(ACTIVE_COMPETITION + userId, competitionId);
+  }
+
+  getActiveCompetitionId(userId: string) {
+    return this.device.storage.get(ACTIVE_COMPETITION + userId);
+  }
+
+  /** The challenge has questions that the member hasn't seen yet. */
+  setInitialAdditionalInfoForChallenge(userId: string, challengeId: string) {
+    return this.changeQuestionnaire(userId, challengeId, { lastOpened: 0, isAnswered: false });
+  }
+
+  setAdditionalInfoLastOpenedForChallenge(userId: string, challengeId: string, lastOpened: number) {
+    return this.changeQuestionnaire(userId, challengeId, { lastOpened });
+  }
+
+  setAdditionalInfoIsAnsweredForChallenge(userId: string, challengeId: string, isAnswered: boolean) {
+    return this.changeQuestionnaire(userId, challengeId, { isAnswered });
+  }
+
+  async getAdditionalInfoForChallenge(userId: string, challengeId: string) {
+    return (await this.getAdditionalInfoForAllChallenges(userId))[challengeId];
+  }
+
+  async getAdditionalInfoForAllChallenges(userId: string): Promise<Partial<Questionnaires>> {
+    return (await this.read<Questionnaires>(QUESTIONNAIRES + userId)) ?? {};
+  }
+
+  private async changeQuestionnaire(
+    userId: string,
+    challengeId: string,
+    change: Partial<Omit<AdditionalInfoForChallenge, 'challengeId'>>,
+  ) {
+    const all = await this.getAdditionalInfoForAllChallenges(userId);
+    const known = all[challengeId] ?? { challengeId, lastOpened: 0, isAnswered: false };
+    all[challengeId] = { ...known, ...change };
+    await this.write(QUESTIONNAIRES + userId, all);
+  }
+
+  /** The answer that a question starts with */
+  async addAdditionalInfoPrefill(userId: string, challengeId: string, questionId: string, answerId: string) {
+    const answers = await this.getAdditionalInfoPrefill(userId, challengeId);
+    await this.write(prefillKey(userId, challengeId), { ...answers, [questionId]: answerId });
+  }
+
+  async getAdditionalInfoPrefill(userId: string, challengeId: string) {
+    return (await this.read<Record<string, string>>(prefillKey(userId, challengeId))) ?? {};
+  }
+
+  deleteAdditionalInfoPrefill(userId: string, challengeId: string) {
+    return this.remove(prefillKey(userId, challengeId));
+  }
+
+  // Screens
+
+  setReleaseInfoPopupVersion(userId: string, version: number) {
+    return this.write(RELEASE_POPUP + userId, version);
+  }
+
+  async getReleaseInfoPopupVersion(userId: string) {
+    return (await this.read<number>(RELEASE_POPUP + userId)) ?? 0;
+  }
+
+  /** The player doesn't wait for it. */
+  async saveBGAudio(sound: number) {
+    this.device.storage.set(BACKGROUND_AUDIO, String(sound)).catch(Logger.logError);
+  }
+
+  async getBGAudio() {
+    return Number(await this.device.storage.get(BACKGROUND_AUDIO)) || 0;
+  }
+
+  setWorkoutsByPulsaroVersion(version: number) {
+    return this.device.storage.set(TEMPLATES_VERSION, String(version));
+  }
+
+  async getWorkoutsByPulsaroVersion() {
+    return Number(await this.device.storage.get(TEMPLATES_VERSION)) || -1;
+  }
+
+  setWorkoutTemplatesByType(templates: WorkoutTemplates) {
+    return this.write(WORKOUT_TEMPLATES_STORAGE_NAME, templates);
+  }
+
+  getWorkoutTemplatesByType() {
+    return this.read<WorkoutTemplates>(WORKOUT_TEMPLATES_STORAGE_NAME);
+  }
+
+  /** For a logout. Changes that wait for their upload stay, and go up when their owner is back. */
+  async clearStorage() {
+    const keys = (await this.device.storage.names()).filter((key) =>
+      OF_THE_SESSION.some((name) => key.startsWith(name)),
+    );
+    for (const key of keys) await this.remove(key);
+    await this.removeEncrypted(ENCRYPTED_USER_STORAGE_NAME);
+  }
+}
+
+function chunksOf(workouts: Record<string, TeamWorkout>) {
+  const text = JSON.stringify(workouts);
+  if (text.length <= TEAM_WORKOUTS_CHUNK) return [text];
+  const entries = Object.entries(workouts);
+  const count = Math.ceil(text.length / TEAM_WORKOUTS_CHUNK);
+  const size = Math.ceil(entries.length / count);
+  return Array.from({ length: count }, (_, part) =>
+    JSON.stringify(Object.fromEntries(entries.slice(part * size, (part + 1) * size))),
+  );
+}

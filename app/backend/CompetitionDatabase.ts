@@ -1,0 +1,193 @@
+import { limitToFirst, limitToLast, orderByChild, type QueryConstraint, startAt } from 'firebase/database';
+import type {
+  AdditionalInfoAnswers,
+  AdditionalInfoDefinition,
+  CompetitionData,
+  CompetitionDivisions,
+  CompetitionMetric,
+  CompetitionPost,
+  CompetitionUserValues,
+  CreatedCompetition,
+  FeaturedCompetition,
+  GalleryEntry,
+  GalleryViewOptions,
+  RegistrationOption,
+  SurveyAnswers,
+  TeamCompetitionEntry,
+  TeamCreationRules,
+} from '../../common/records';
+import { type Device, thisDevice } from './device';
+import { FirebaseConnector } from './FirebaseConnector';
+
+/** By which field the teams of a challenge are ranked; every other metric ranks them by `totalSeconds`. */
+const RANKING_FIELDS: Partial<Record<CompetitionMetric, keyof TeamCompetitionEntry>> = {
+  km: 'totalKm',
+  points: 'points',
+  custom: 'custom',
+  averageKm: 'averageKm',
+  averageSumKm: 'averageKm',
+  averagePoints: 'averagePoints',
+  averageSumPoints: 'averagePoints',
+  averageSeconds: 'averageSeconds',
+  averageSumSeconds: 'averageSeconds',
+  averageCustom: 'averageCustom',
+  averageSumCustom: 'averageCustom',
+};
+const RANKING_COUNT = 10;
+
+const newestFirst = (posts: Record<string, CompetitionPost> | null) =>
+  Object.values(posts ?? {})
+    .filter(Boolean)
+    .sort((one, other) => one.createdAt - other.createdAt);
+
+const postsPath = (competitionId: string, divisionKey?: string) =>
+  divisionKey
+    ? `competitions/${competitionId}/organizationPosts/${divisionKey}`
+    : `competitions/${competitionId}/posts`;
+
+/** Codes are typed by people, and not every text can be a place in the database. */
+export const canBeKey = (text: string) => /^[^\p{Cc}.#$[\]/]+$/u.test(text);
+
+/** What the app reads of challenges; the backend writes all of it but the answers to surveys. */
+export class CompetitionDatabase {
+  protected readonly connector: FirebaseConnector;
+
+  constructor(device: Device = thisDevice) {
+    this.connector = new FirebaseConnector(device);
+  }
+
+  fetchCompetitionDataById(competitionId: string) {
+    return this.fetch<CompetitionData>('fetch_competition_data_by_id', `competitions/${competitionId}/data`);
+  }
+
+  /** Without `galleryId` the pictures of the challenge's own gallery, by workout */
+  fetchCompetitionGalleryDataById(competitionId: string, galleryId?: string) {
+    const gallery = galleryId ? `galleries/${galleryId}` : 'gallery';
+    return this.fetch<Record<string, GalleryEntry>>(
+      'fetch_competition_gallery_data_by_id',
+      `competitions/${competitionId}/${gallery}`,
+    );
+  }
+
+  fetchCompetitionGalleryViewOptions(competitionId: string, galleryId: string) {
+    return this.fetch<GalleryViewOptions>(
+      'fetch_competition_gallery_viewOptions',
+      `competitions/${competitionId}/data/viewOptions/galleryDetails/${galleryId}`,
+    );
+  }
+
+  fetchCompetitionAdditionalInfoById(competitionId: string) {
+    return this.fetch<AdditionalInfoDefinition>(
+      'fetch_competition_additional_info_by_id',
+      `competitions/${competitionId}/additionalInfo`,
+    );
+  }
+
+  getUserAdditionalInfos(uid: string, competitionId: string) {
+    return this.fetch<AdditionalInfoAnswers>(
+      'get_user_additional_infos',
+      `competitionsAdditionalInfoUserAnswers/${competitionId}/${uid}`,
+    );
+  }
+
+  fetchFeaturedCompetitions() {
+    return this.fetch<Record<string, FeaturedCompetition>>('fetch_featured_competitions', 'featuredCompetitions');
+  }
+
+  fetchTeamCompetitionData(competitionId: string, teamId: string) {
+    return this.fetch<TeamCompetitionEntry>(
+      'fetch_team_competition_data',
+      `competitions/${competitionId}/teams/${teamId}`,
+    );
+  }
+
+  /** The best `count` teams by their id, in no order */
+  fetchCompetitionTopTeams(competitionId: string, metric?: CompetitionMetric, count = RANKING_COUNT) {
+    return this.fetch<Record<string, TeamCompetitionEntry>>(
+      'fetch_competition_top_teams',
+      `competitions/${competitionId}/teams`,
+      orderByChild((metric && RANKING_FIELDS[metric]) ?? 'totalSeconds'),
+      limitToLast(count < 1 ? RANKING_COUNT : count),
+    );
+  }
+
+  fetchCompetitionDivisionDataById(competitionId: string) {
+    return this.fetch<CompetitionDivisions>(
+      'fetch_competition_division_data',
+      `competitions/${competitionId}/divisions`,
+    );
+  }
+
+  /** The `limit` newest posts from `since` on, which is negative as their `createdAt` is. */
+  async fetchCompetitionPostsById(competitionId: string, since: number, limit: number, divisionKey?: string) {
+    return newestFirst(
+      await this.fetch(
+        'fetch_competition_posts',
+        postsPath(competitionId, divisionKey),
+        orderByChild('createdAt'),
+        startAt(since),
+        limitToFirst(limit),
+      ),
+    );
+  }
+
+  /** All published posts with a quiz that can be answered */
+  async fetchCompetitionQuizPostsById(competitionId: string, divisionKey?: string) {
+    const posts = newestFirst(
+      await this.fetch(
+        'fetch_competition_quiz_posts_by_id',
+        postsPath(competitionId, divisionKey),
+        orderByChild('quiz'),
+        // Records come after every text, posts without a quiz before.
+        startAt('!'),
+      ),
+    );
+    return posts.filter(({ createdAt, quiz }) => createdAt > -Date.now() && quiz?.questions?.[0]?.answers?.length);
+  }
+
+  async fetchCompetitionRegistrationDataById(competitionId: string) {
+    const options = await this.fetch<RegistrationOption[]>(
+      'fetch_competition_registration',
+      `competitions/${competitionId}/registration`,
+    );
+    return options ?? [];
+  }
+
+  /** Null for an unknown code */
+  async retrieveCompetitionByShortIdentifier(code: string) {
+    const competitionId =
+      canBeKey(code) &&
+      (await this.fetch<string>('retrieve_competition_by_short_id', `competitionShortIdentifiers/${code}`));
+    if (!competitionId) return null;
+    return { competitionData: await this.fetchCompetitionDataById(competitionId), competitionId };
+  }
+
+  retrieveCompetitionShortIdentifierById(competitionId: string) {
+    return this.fetch<string>(
+      'retrieve_competition_short_identifier_by_id',
+      `competitions/${competitionId}/shortIdentifier`,
+    );
+  }
+
+  /** The challenges that the member made */
+  getCreatedCompetitions(uid: string) {
+    return this.fetch<Record<string, CreatedCompetition>>('get_created_competitions', `users/${uid}/competitions`);
+  }
+
+  fetchCompetitionTeamCreationRules(competitionId: string) {
+    return this.connector.read<TeamCreationRules>(`competitionsTeamCreationRules/${competitionId}`);
+  }
+
+  fetchCompetitionUserValues(competitionId: string, uid: string) {
+    return this.connector.read<CompetitionUserValues>(`competitionUsers/${competitionId}/${uid}`);
+  }
+
+  setSurveyResults(competitionId: string, surveyKey: string, uid: string, answers: SurveyAnswers) {
+    return this.connector.setSingleField(`surveyAnswers/${competitionId}/${surveyKey}/${uid}`, answers);
+  }
+
+  /** Reads once; `step` names it in crash reports. */
+  protected fetch<Value>(step: string, path: string, ...constraints: QueryConstraint[]) {
+    return this.connector.attempt(step, () => this.connector.read<Value>(path, ...constraints));
+  }
+}

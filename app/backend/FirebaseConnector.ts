@@ -1,0 +1,257 @@
+import {
+  createUserWithEmailAndPassword,
+  fetchSignInMethodsForEmail,
+  OAuthCredential,
+  sendEmailVerification,
+  sendPasswordResetEmail,
+  signInWithCredential,
+  signInWithEmailAndPassword,
+  signOut,
+  type User,
+  updateEmail,
+  updatePassword,
+} from 'firebase/auth';
+import {
+  get,
+  off,
+  onValue,
+  push,
+  type QueryConstraint,
+  query,
+  ref,
+  runTransaction,
+  serverTimestamp,
+  set,
+  update,
+} from 'firebase/database';
+import { APP_NAMES, env } from '../core/env';
+import { events, LISTENER_EVENTS } from '../core/events';
+import { Logger } from '../core/Logger';
+import { AsyncStorageService, type EncryptedUserData, type SignInCredential } from './AsyncStorageService';
+import { type Device, thisDevice } from './device';
+import { codeOf, isPermissionError } from './firebaseErrors';
+import { whileConnected } from './whileConnected';
+
+export type Account = Pick<User, 'uid' | 'email' | 'emailVerified' | 'displayName'>;
+
+/** Write this for a moment that other devices compare with theirs: the clocks of phones are wrong. */
+export const SERVER_TIME = serverTimestamp() as unknown as number;
+
+const REFUSED_CREDENTIAL: unknown[] = ['auth/invalid-credential', 'auth/unknown'];
+
+const accountOf = ({ uid, email, emailVerified, displayName }: User): Account => ({
+  uid,
+  email,
+  emailVerified,
+  displayName,
+});
+
+/** What the database takes: dates as texts, and nothing that is undefined. */
+const storable = (value: unknown) => (value === undefined ? null : JSON.parse(JSON.stringify(value)));
+
+/** One silent sign-in serves everything that was refused at the same time. */
+const signingIn = new WeakMap<Device, Promise<void>>();
+
+/**
+ * Accounts, and the ways to read and write the database. What the database refuses is tried a second time after a
+ * silent sign-in, for sessions end while the app is closed.
+ */
+export class FirebaseConnector {
+  private readonly stored: AsyncStorageService;
+
+  constructor(private readonly device: Device = thisDevice) {
+    this.stored = new AsyncStorageService(device);
+  }
+
+  // Accounts
+
+  fetchSignInMethodsForEmail(mail: string) {
+    return fetchSignInMethodsForEmail(this.auth, mail);
+  }
+
+  async registerWithMail(mail: string, password: string) {
+    Logger.logEvent('RegisterWithMail', { mail });
+    const { user } = await createUserWithEmailAndPassword(this.auth, mail, password);
+    // The account exists by now; a mail that got lost can be asked for again.
+    if (env.name === APP_NAMES.HALVERO) await sendEmailVerification(user).catch(Logger.logError);
+    return accountOf(user);
+  }
+
+  async signInWithMail(mail: string, password: string) {
+    Logger.logEvent('SignInWithMail', { mail });
+    return accountOf((await signInWithEmailAndPassword(this.auth, mail, password)).user);
+  }
+
+  async signInWithCredential(credential: SignInCredential) {
+    const revived = OAuthCredential.fromJSON(credential);
+    if (!revived) throw Object.assign(new Error('This is no credential'), { code: 'auth/invalid-credential' });
+    return accountOf((await signInWithCredential(this.auth, revived)).user);
+  }
+
+  /** Also tells the app whether the member is signed in again, or has to do it by hand. */
+  async signInWithThirdParty(credential: SignInCredential, providerName: string) {
+    Logger.logEvent(`SignInWith${providerName}`);
+    try {
+      const account = await this.signInWithCredential(credential);
+      events.emit(LISTENER_EVENTS.REAUTH_SUCCESS);
+      return account;
+    } catch (error) {
+      if (REFUSED_CREDENTIAL.includes(codeOf(error))) {
+        Logger.leaveBreadcrumb('invalid_credential');
+        events.emit(LISTENER_EVENTS.REAUTH);
+      }
+      throw error;
+    }
+  }
+
+  signOut() {
+    return signOut(this.auth);
+  }
+
+  resetPassword(mail: string) {
+    return sendPasswordResetEmail(this.auth, mail);
+  }
+
+  async reLogin({ mail, password }: EncryptedUserData) {
+    if (!mail || !password) return;
+    Logger.logEvent('reLogin', { mail });
+    await this.signOut();
+    await this.signInWithMail(mail, password);
+  }
+
+  /** Whether the address is confirmed shows only once the account is loaded again. Null while nobody is signed in. */
+  async reloadAccount() {
+    await this.auth.authStateReady();
+    await this.auth.currentUser?.reload();
+    return this.auth.currentUser && accountOf(this.auth.currentUser);
+  }
+
+  async sendVerificationMail() {
+    await sendEmailVerification(await this.getCurrentUser());
+  }
+
+  private async getCurrentUser() {
+    await this.auth.authStateReady();
+    if (!this.auth.currentUser) throw new Error('It broke');
+    return this.auth.currentUser;
+  }
+
+  async changeUserPasswordOrMailAddress(mail?: string | null, password?: string | null) {
+    Logger.leaveBreadcrumb('change_user_pw_or_mail');
+    const user = await this.getCurrentUser();
+    const credentials = await this.stored.loadEncryptedUserData();
+    // Each is kept at once: should the next step fail, the silent sign-in still works.
+    if (typeof password === 'string') {
+      await updatePassword(user, password);
+      Object.assign(credentials, { password, mail: user.email ?? undefined });
+      await this.stored.saveEncryptedUserData(credentials);
+    }
+    if (typeof mail === 'string') {
+      await updateEmail(user, mail);
+      credentials.mail = mail;
+      await this.stored.saveEncryptedUserData(credentials);
+    }
+    await this.reLogin(credentials);
+  }
+
+  // Database
+
+  generateKey(path: string) {
+    return push(this.at(path)).key ?? '';
+  }
+
+  /** The current value, or null; with `constraints` those children that they let through. */
+  async read<Value>(path: string, ...constraints: QueryConstraint[]): Promise<Value | null> {
+    const found = await this.whileConnected(() => get(query(this.at(path), ...constraints)));
+    return found.val();
+  }
+
+  setSingleField(path: string, value: unknown) {
+    return this.attempt('set_single_field', () => this.whileConnected(() => set(this.at(path), storable(value))));
+  }
+
+  /** All of it or nothing; null removes. */
+  multiPathUpdate(changes: Record<string, unknown>) {
+    return this.attempt('multi_path_update', () => this.whileConnected(() => update(this.at(), storable(changes))));
+  }
+
+  /**
+   * `change` may run several times, at first perhaps with null for a value that isn't known yet. Where it gives
+   * undefined everything stays as it is. Gives what is stored afterwards, or null when nothing was changed.
+   */
+  async transact<Value>(path: string, change: (value: Value | null) => Value | null | undefined) {
+    const step = (value: Value | null) => {
+      const changed = change(value);
+      return changed === undefined ? undefined : storable(changed);
+    };
+    const { committed, snapshot } = await this.whileConnected(() => runTransaction(this.at(path), step));
+    return committed ? (snapshot.val() as Value | null) : null;
+  }
+
+  /** Shows the current value at once, and after each change. */
+  watch<Value>(path: string, show: (value: Value | null) => void, ...constraints: QueryConstraint[]) {
+    onValue(query(this.at(path), ...constraints), (snapshot) => show(snapshot.val()), Logger.logError);
+  }
+
+  /** Ends all that watch this path. */
+  unwatch(path: string) {
+    off(this.at(path));
+  }
+
+  /** Runs `work`, and once more when the database refused it and the member could be signed in again. */
+  async attempt<Result>(step: string, work: () => Promise<Result>, retry = true): Promise<Result> {
+    Logger.leaveBreadcrumb(step);
+    try {
+      return await work();
+    } catch (error) {
+      await this.errorHandler(error, retry);
+      return this.attempt(step, work, false);
+    }
+  }
+
+  /** Returns only when the member was signed in again; else it fails with what stood in the way. */
+  async errorHandler(error: unknown, retry = false) {
+    Logger.leaveBreadcrumb('relogin_started');
+    if (!retry) throw error;
+    if (!isPermissionError(error)) {
+      Logger.leaveBreadcrumb('other_error');
+      throw error;
+    }
+    const running = signingIn.get(this.device) ?? this.signInAgain(error);
+    signingIn.set(this.device, running);
+    try {
+      await running;
+    } catch (failure) {
+      Logger.leaveBreadcrumb('error_during_relogin');
+      throw failure;
+    } finally {
+      signingIn.delete(this.device);
+    }
+  }
+
+  private async signInAgain(reason: unknown) {
+    const { mail, password, credential } = await this.stored.loadEncryptedUserData();
+    if (mail && password) {
+      await this.signInWithMail(mail, password);
+      Logger.leaveBreadcrumb('relogin_successful', { provider: 'mail' });
+    } else if (credential) {
+      await this.signInWithThirdParty(credential, 'ThirdParty');
+      Logger.leaveBreadcrumb('relogin_successful', { provider: 'third_party' });
+    } else {
+      Logger.leaveBreadcrumb('relogin_failed');
+      throw reason;
+    }
+  }
+
+  private whileConnected<Result>(work: () => Promise<Result>) {
+    return whileConnected(this.device.connection.database, work);
+  }
+
+  private get auth() {
+    return this.device.connection.auth;
+  }
+
+  private at(path?: string) {
+    return ref(this.device.connection.database, path);
+  }
+}

@@ -1,0 +1,331 @@
+import { format } from 'date-fns';
+import { limitToLast, orderByChild, startAt } from 'firebase/database';
+import type {
+  GarminActivity,
+  GarminDay,
+  OwnWorkoutLink,
+  OwnWorkoutTemplate,
+  TeamCompetitionSummary,
+  TeamData,
+  TeamGoal,
+  TeamMember,
+  TeamMessage,
+  TeamMessageComment,
+  TeamRecord,
+  TeamWorkout,
+  UserRecord,
+  WorkoutRecord,
+} from '../../common/records';
+import { Logger } from '../core/Logger';
+import { CompetitionDatabase, canBeKey } from './CompetitionDatabase';
+import { ErrorConstants } from './ErrorConstants';
+import { ErrorModel } from './ErrorModel';
+import { SERVER_TIME } from './FirebaseConnector';
+
+const TEAM_CODE_CHARACTERS = '1234567890ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+const TEAM_CODE_TRIES = 6;
+const MESSAGES_SHOWN = 200;
+const DAY_MS = 24 * 60 * 60 * 1000;
+const GARMIN_MS = 14 * DAY_MS;
+
+type Links = Record<string, OwnWorkoutLink>;
+type StoredUser = Omit<UserRecord, 'ownWorkouts'> & { ownWorkouts?: Links };
+
+const listOf = (links: Links | null | undefined) => Object.entries(links ?? {}).map(([id, link]) => ({ ...link, id }));
+
+/** The database returns a list as a record once an element in its middle is missing. */
+const asList = <Element>(stored: Element[] | Record<number, Element> | null) =>
+  Object.values(stored ?? {}).filter((element) => element !== null);
+
+const teamCode = () =>
+  Array.from({ length: 6 }, () => TEAM_CODE_CHARACTERS[Math.floor(Math.random() * TEAM_CODE_CHARACTERS.length)]).join(
+    '',
+  );
+
+/** Everything the app reads and writes in the database. */
+export class FirebaseDatabaseService extends CompetitionDatabase {
+  generateKey(path: string) {
+    return this.connector.generateKey(path);
+  }
+
+  setSingleField(path: string, value: unknown) {
+    return this.connector.setSingleField(path, value);
+  }
+
+  /** By path, in one atomic change; null removes. */
+  multiPathUpdate(changes: Record<string, unknown>) {
+    return this.connector.multiPathUpdate(changes);
+  }
+
+  // Members
+
+  async getUserData(uid: string): Promise<UserRecord | null> {
+    const user = await this.fetch<StoredUser>('fetch_user_data', `users/${uid}/data`);
+    return user && { ...user, teams: user.teams ?? {}, ownWorkouts: listOf(user.ownWorkouts) };
+  }
+
+  setUserData(uid: string, user: UserRecord) {
+    const ownWorkouts = Object.fromEntries((user.ownWorkouts ?? []).map((link) => [link.id, link]));
+    return this.setSingleField(`users/${uid}/data`, { ...user, ownWorkouts });
+  }
+
+  /** Null also when it failed: the next synchronisation asks again. */
+  async getUserWorkoutsSince(uid: string, since: number) {
+    try {
+      return await this.fetch<Record<string, WorkoutRecord>>(
+        'get_user_workouts_since',
+        `users/${uid}/workouts`,
+        orderByChild('timestamp'),
+        startAt(since),
+      );
+    } catch (error) {
+      Logger.logError(error);
+      return null;
+    }
+  }
+
+  getUserExercisesData(uid: string) {
+    return this.fetch<unknown>('fetch_user_exercise_data', `exercises/${uid}`);
+  }
+
+  // Own workouts
+
+  /** What the member can do of own workouts: theirs, and those shared with them */
+  async getUserWorkouts(uid: string) {
+    return listOf(await this.fetch<Links>('fetch_user_workout_data', `users/${uid}/data/ownWorkouts`));
+  }
+
+  async deleteUserOwnWorkoutNode(ownWorkoutId: string, uid: string) {
+    if (ownWorkoutId && uid) await this.setSingleField(`users/${uid}/data/ownWorkouts/${ownWorkoutId}`, null);
+  }
+
+  getOwnWorkout(ownWorkoutId: string) {
+    Logger.leaveBreadcrumb('get_own_workout');
+    return this.connector.read<OwnWorkoutTemplate>(`ownWorkouts/${ownWorkoutId}`);
+  }
+
+  /** The member no longer has the workout in their list. */
+  async updateUsersInOwnWorkout(ownWorkoutId: string, uid: string) {
+    Logger.logEvent('UpdateUsersOwnWorkout', { userId: uid, workoutId: ownWorkoutId });
+    await this.changeList<string>('update_users_in_own_workout', `ownWorkouts/${ownWorkoutId}/users`, (users) =>
+      users.filter((user) => user !== uid),
+    );
+  }
+
+  /** Remembers who has the workout, or with which teams it is shared. */
+  async addToOwnWorkout(ownWorkoutId: string, list: 'users' | 'teams', ids: string[]) {
+    await this.changeList<string>('add_to_own_workout', `ownWorkouts/${ownWorkoutId}/${list}`, (known) => [
+      ...new Set([...known, ...ids]),
+    ]);
+  }
+
+  // Teams
+
+  async doesTeamExist(teamId: string) {
+    return !!(await this.fetch<string>('check_if_team_exists', `teams/${teamId}/data/name`));
+  }
+
+  async getTeamData(teamId: string) {
+    const data = await this.fetch<TeamData>('fetch_team_data', `teams/${teamId}/data`);
+    return data && { ...data, Id: teamId };
+  }
+
+  getTeamComplete(teamId: string) {
+    return this.fetch<TeamRecord>('get_team_complete', `teams/${teamId}`);
+  }
+
+  getTeamCompetitions(teamId: string) {
+    return this.fetch<Record<string, TeamCompetitionSummary>>(
+      'fetch_team_competitions',
+      `teams/${teamId}/competitions`,
+    );
+  }
+
+  async getTeamSharedWorkouts(teamId: string) {
+    return asList(await this.fetch<string[]>('fetch_team_shared_workouts', `teams/${teamId}/sharedWorkouts`));
+  }
+
+  getTeamWorkoutsSince(teamId: string, since: number) {
+    return this.fetch<Record<string, TeamWorkout>>(
+      'get_team_workouts_since',
+      `teams/${teamId}/workouts`,
+      orderByChild('timestamp'),
+      startAt(since),
+    );
+  }
+
+  getTeamGoalsSince(teamId: string, since: number) {
+    return this.fetch<Record<string, TeamGoal>>(
+      'get_team_goal_since',
+      `teams/${teamId}/goals`,
+      orderByChild('startTime'),
+      startAt(since),
+    );
+  }
+
+  getTeamMembersSince(teamId: string, since: number) {
+    return this.fetch<Record<string, TeamMember>>(
+      'get_team_members_since',
+      `teams/${teamId}/members`,
+      orderByChild('lastModified'),
+      startAt(since),
+    );
+  }
+
+  /** Takes a workout out of what the team counts, or back in. */
+  async excludeIncludeTeamWorkout(teamId: string, { Id }: Pick<TeamWorkout, 'Id'>, exclude: boolean) {
+    const changed = await this.transact<TeamWorkout>(
+      'exclude_include_team_workout',
+      `teams/${teamId}/workouts/${Id}`,
+      (workout) => {
+        // Whoever comes second must not change the totals again.
+        if (workout && !!workout.exclude === exclude) return undefined;
+        return workout && { ...workout, exclude: exclude || undefined, timestamp: SERVER_TIME };
+      },
+    );
+    if (changed) await this.updateTeamStatistics(teamId, changed, exclude);
+  }
+
+  private async updateTeamStatistics(teamId: string, { points, reps, km }: TeamWorkout, exclude: boolean) {
+    Logger.logEvent('UpdateTeamExercise', { exclude });
+    const sign = exclude ? -1 : 1;
+    const count = (total: number | undefined, value: number | undefined) =>
+      total === undefined || !value ? total : total + sign * value;
+    await this.transact<TeamData>(
+      'update_team_statistics',
+      `teams/${teamId}/data`,
+      (data) =>
+        data && {
+          ...data,
+          points: data.points + sign * points,
+          reps: count(data.reps, reps) as number,
+          km: count(data.km, km) as number,
+        },
+    );
+  }
+
+  async saveTeamSharedWorkout(teamId: string, ownWorkoutId: string) {
+    await this.changeList<string>('save_team_shared_workout', `teams/${teamId}/sharedWorkouts`, (ids) => [
+      ...new Set([...ids, ownWorkoutId]),
+    ]);
+  }
+
+  async deleteTeamSharedWorkout(teamId: string, ownWorkoutId: string) {
+    await this.changeList<string>('delete_team_shared_workout', `teams/${teamId}/sharedWorkouts`, (ids) =>
+      ids.filter((id) => id !== ownWorkoutId),
+    );
+  }
+
+  /** Claims a free code, by which others find the team. */
+  async createTeamShortIdentifier(teamId: string) {
+    for (let attempt = 0; attempt < TEAM_CODE_TRIES; attempt++) {
+      const code = teamCode();
+      const claimed = await this.transact<string>(
+        'create_team_short_identifier',
+        `teamShortIdentifiers/${code}`,
+        (owner) => (owner === null ? teamId : undefined),
+      );
+      if (claimed) return code;
+    }
+    throw ErrorModel.createFromErrorJson(ErrorConstants.CREATE_TEAM_SHORTIDENTIFIERS);
+  }
+
+  /** Null for an unknown code */
+  async retrieveTeamByShortIdentifier(code: string) {
+    const teamId =
+      canBeKey(code) && (await this.fetch<string>('retrieve_team_by_short_identifier', `teamShortIdentifiers/${code}`));
+    return teamId ? this.getTeamData(teamId) : null;
+  }
+
+  // Messages
+
+  /** The newest message under its id */
+  loadLastTeamMessage(teamId: string) {
+    return this.fetch<Record<string, TeamMessage>>(
+      'get_last_team_message',
+      `messages/${teamId}`,
+      orderByChild('timestamp'),
+      limitToLast(1),
+    );
+  }
+
+  /** Gives the newest messages at once, the oldest of them first, and again after each change. */
+  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void) {
+    this.connector.watch<Record<string, TeamMessage>>(
+      `messages/${teamId}`,
+      (messages) => show(Object.values(messages ?? {}).sort((one, other) => one.timestamp - other.timestamp)),
+      orderByChild('timestamp'),
+      limitToLast(MESSAGES_SHOWN),
+    );
+  }
+
+  unsetTeamMessagesHandler(teamId: string) {
+    this.connector.unwatch(`messages/${teamId}`);
+  }
+
+  async saveComment(path: string, comment: TeamMessageComment) {
+    Logger.logEvent('SaveComment', { path });
+    await this.connector.transact<TeamMessageComment[]>(path, (comments) => [...asList(comments), comment]);
+  }
+
+  async deleteComment(teamId: string, messageId: string, timestamp: number, senderName: string) {
+    Logger.logEvent('deleteComment', { teamId, messageId });
+    await this.changeList<TeamMessageComment>(
+      'delete_comment',
+      `messages/${teamId}/${messageId}/comments`,
+      (comments) => {
+        const gone = comments.findIndex(
+          (comment) => comment.timestamp === timestamp && comment.senderName === senderName,
+        );
+        return comments.filter((_, index) => index !== gone);
+      },
+    );
+  }
+
+  // Garmin
+
+  getGarminUserIdByAccessToken(oauthToken: string) {
+    return this.connector.read<string>(`garmin/tokenMapping/${oauthToken}`);
+  }
+
+  getGarminWorkouts(uid: string) {
+    return this.connector.read<Record<string, GarminActivity>>(`garmin/activities/${uid}`, ...recentActivities());
+  }
+
+  setGarminWorkoutsHandler(uid: string, show: (activities: Record<string, GarminActivity> | null) => void) {
+    this.connector.watch(`garmin/activities/${uid}`, show, ...recentActivities());
+  }
+
+  unsetGarminWorkoutsHandler(uid: string) {
+    this.connector.unwatch(`garmin/activities/${uid}`);
+  }
+
+  getGarminSteps(uid: string) {
+    return this.connector.read<Record<string, GarminDay>>(`garmin/dailiesV2/${uid}`, ...recentDays());
+  }
+
+  setGarminStepsHandler(uid: string, show: (days: Record<string, GarminDay> | null) => void) {
+    this.connector.watch(`garmin/dailiesV2/${uid}`, show, ...recentDays());
+  }
+
+  unsetGarminStepsHandler(uid: string) {
+    this.connector.unwatch(`garmin/dailiesV2/${uid}`);
+  }
+
+  /** -1 while there is none */
+  async getWorkoutsByPulsaroVersion() {
+    return Number(await this.connector.read('versions/workoutsByPulsaro')) || -1;
+  }
+
+  private transact<Value>(step: string, path: string, change: (value: Value | null) => Value | null | undefined) {
+    return this.connector.attempt(step, () => this.connector.transact(path, change));
+  }
+
+  /** Lists are written whole, so whoever changes one at the same time must not be overwritten. */
+  private changeList<Element>(step: string, path: string, change: (list: Element[]) => Element[]) {
+    return this.transact<Element[]>(step, path, (list) => change(asList(list)));
+  }
+}
+
+const recentActivities = () => [orderByChild('startTimeInSeconds'), startAt((Date.now() - GARMIN_MS) / 1000)];
+const recentDays = () => [orderByChild('calendarDate'), startAt(format(Date.now() - GARMIN_MS, 'yyyy-MM-dd'))];

@@ -1,0 +1,73 @@
+import { SAME_HASH_MESSAGE } from '../../common/callables';
+import type { TeamRecord, UnsyncedWorkoutEntry, WorkoutRecord, WorkoutSource } from '../../common/records';
+import { Logger } from '../core/Logger';
+import { sortBySyncType } from '../core/utilities';
+import { AsyncStorageService } from './AsyncStorageService';
+import { SERVER_TIME } from './FirebaseConnector';
+import { FirebaseFunctionsConnector } from './FirebaseFunctionsConnector';
+import { messageOf } from './firebaseErrors';
+
+type Teams = Record<string, TeamRecord>;
+
+const RECORDED_HERE: (WorkoutSource | undefined)[] = ['PULSARO', 'PULSARO_MANUELL'];
+
+const sumPoints = (workouts: WorkoutRecord[]) => workouts.reduce((sum, { points }) => sum + points, 0);
+
+/** Our functions in the cloud, and the upload of workouts that goes through them. */
+export class FirebaseFunctionsService extends FirebaseFunctionsConnector {
+  /** The team doesn't count the workout any more, as far as this device knows. */
+  teamWorkoutWasDecreased(workoutId: string, team?: TeamRecord) {
+    if (!team?.workouts) return false;
+    const workout = team.workouts[workoutId];
+    return !workout || !!workout.exclude;
+  }
+
+  getTeamWorkoutWasDecreasedAllTeams(teamsById: Teams, { teamIds, workout, key }: UnsyncedWorkoutEntry) {
+    return (teamIds ?? []).map((id) => this.teamWorkoutWasDecreased(workout.Id ?? key, teamsById[id]));
+  }
+
+  /**
+   * Sends all changes that wait, and tells the teams of new workouts. What was sent stays in the queue until the
+   * synchronisation has seen it come back; what failed goes up with the next one.
+   */
+  async uploadUnsyncedWorkouts(teamsById: Teams, userId: string) {
+    const queue = new AsyncStorageService(this.device);
+    const added: WorkoutRecord[] = [];
+    for (const entry of (await queue.loadUnsyncedWorkouts(userId)).sort(sortBySyncType)) {
+      // First, for the app may end before the answer comes.
+      if (!entry.upload) await queue.markUnsyncedWorkout(userId, entry, 'sent');
+      try {
+        await this.saveUnsyncedWorkout({
+          unsyncedWorkout: entry,
+          userId: entry.userId || userId,
+          teamWorkoutWasDecreasedAllTeams: this.getTeamWorkoutWasDecreasedAllTeams(teamsById, entry),
+          timestamp: SERVER_TIME,
+        });
+      } catch (error) {
+        Logger.logEvent('error_saving_workout_with_function', { userId });
+        if (messageOf(error) === SAME_HASH_MESSAGE) await this.forget(queue, userId, entry.key);
+        continue;
+      }
+      // Nobody wants to hear of the same workout twice.
+      if (entry.syncType === 'ADD' && entry.upload !== 'stored') added.push(entry.workout);
+      await queue.markUnsyncedWorkout(userId, entry, 'stored');
+    }
+    this.tellTeams(added);
+  }
+
+  /** The member has this workout already, under another id. */
+  private async forget(queue: AsyncStorageService, userId: string, key: string) {
+    Logger.logEvent('removed_workout_with_same_hash', { userId });
+    await queue.deleteUnsyncedWorkout(userId, key);
+    await queue.deleteUnsyncedDetails(userId, key);
+  }
+
+  private tellTeams(added: WorkoutRecord[]) {
+    const own = added.filter(({ workoutSource }) => RECORDED_HERE.includes(workoutSource));
+    const imported = added.filter((workout) => !own.includes(workout));
+    const source = imported.at(-1)?.workoutSource;
+    if (source) this.notifyTeamsMembersThirdParty(imported.length, sumPoints(imported), source);
+    if (own.length > 1) this.notifyTeamsMembersWorkouts(own.length, sumPoints(own));
+    else if (own.length) this.notifyTeamsMembersWorkout(own[0]);
+  }
+}

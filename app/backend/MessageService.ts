@@ -1,0 +1,79 @@
+import type { TeamMessage, UserRecord } from '../../common/records';
+import { Logger } from '../core/Logger';
+import { type Device, thisDevice } from './device';
+import { SERVER_TIME } from './FirebaseConnector';
+import { FirebaseDatabaseService } from './FirebaseDatabaseService';
+import { messageOf } from './firebaseErrors';
+
+type Author = Pick<UserRecord, 'Id' | 'name'>;
+
+/** What the members of a team write to each other. */
+export class MessageService {
+  private readonly database: FirebaseDatabaseService;
+
+  constructor(device: Device = thisDevice) {
+    this.database = new FirebaseDatabaseService(device);
+  }
+
+  /** Tells whether it worked. */
+  async saveMessageInFirebase(teamId: string, user: Author, text: string) {
+    if (!teamId) return false;
+    const message: TeamMessage = {
+      Id: this.database.generateKey('messages'),
+      message: text,
+      senderName: user.name,
+      userId: user.Id,
+      timestamp: SERVER_TIME,
+      name: 'MESSAGE',
+    };
+    try {
+      await this.database.setSingleField(`messages/${teamId}/${message.Id}`, message);
+      return true;
+    } catch (error) {
+      Logger.logEvent('error_saving_message_in_firebase', { error: messageOf(error) });
+      return false;
+    }
+  }
+
+  /** Tells whether it worked. */
+  async saveCommentInFirebase(teamId: string, user: Author, messageId: string, text: string) {
+    if (!teamId || !messageId) return false;
+    const comment = { message: text, senderName: user.name, userId: user.Id, timestamp: SERVER_TIME };
+    try {
+      await this.database.saveComment(`messages/${teamId}/${messageId}/comments`, comment);
+      return true;
+    } catch (error) {
+      Logger.logEvent('error_saving_comment_in_firebase', { error: messageOf(error) });
+      return false;
+    }
+  }
+
+  async setLoveStatus(teamId: string, messageId: string, userId: string, liked: boolean) {
+    if (!teamId || !messageId) return;
+    await this.database.setSingleField(`messages/${teamId}/${messageId}/love/${userId}`, liked || null);
+  }
+
+  /** Gives the newest messages at once, the oldest of them first, and again after each change. */
+  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void) {
+    this.database.setTeamMessagesHandler(teamId, show);
+  }
+
+  unsetTeamMessagesHandler(teamId: string) {
+    this.database.unsetTeamMessagesHandler(teamId);
+  }
+
+  /** 0 while nobody has written */
+  async getLastTeamMessageTime(teamId: string) {
+    const [newest] = Object.values((await this.database.loadLastTeamMessage(teamId)) ?? {});
+    return newest?.timestamp ?? 0;
+  }
+
+  async deleteMessage(teamId: string, messageId: string) {
+    if (teamId && messageId) await this.database.setSingleField(`messages/${teamId}/${messageId}`, null);
+  }
+
+  async deleteComment(teamId: string, messageId: string, timestamp: number, senderName: string) {
+    if (!teamId || !messageId || !timestamp || !senderName) return;
+    await this.database.deleteComment(teamId, messageId, timestamp, senderName);
+  }
+}

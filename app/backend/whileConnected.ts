@@ -1,0 +1,33 @@
+import { type Database, onValue, ref } from 'firebase/database';
+import { ErrorConstants } from './ErrorConstants';
+import { ErrorModel } from './ErrorModel';
+
+const PATIENCE_MS = 5000;
+
+/**
+ * Runs `work` as soon as there is a connection, and fails when there is none for a while: the database itself waits
+ * without end, and with it whoever waits for the database.
+ */
+export function whileConnected<Result>(database: Database, work: () => Promise<Result>): Promise<Result> {
+  return new Promise((resolve, reject) => {
+    let isStarted = false;
+    let patience: ReturnType<typeof setTimeout> | undefined;
+    const giveUp = () => {
+      stopWatching();
+      reject(ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION));
+    };
+    const stopWatching = onValue(ref(database, '.info/connected'), (isConnected) => {
+      clearTimeout(patience);
+      if (!isConnected.val()) {
+        patience = setTimeout(giveUp, PATIENCE_MS);
+      } else if (!isStarted) {
+        isStarted = true;
+        work().then(resolve, reject).finally(end);
+      }
+    });
+    const end = () => {
+      clearTimeout(patience);
+      stopWatching();
+    };
+  });
+}

@@ -1,0 +1,104 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { execPath } from 'node:process';
+import { runInThisContext } from 'node:vm';
+import { deleteApp } from 'firebase/app';
+import { signOut } from 'firebase/auth';
+import { connect } from '../app/backend/connection';
+import type { Device } from '../app/backend/device';
+import type { Files } from '../app/platform/files.types';
+import type { Storage } from '../app/platform/storage.types';
+
+// Expo replaces it by one that needs a phone, and browsers in tests have none.
+globalThis.fetch = runInThisContext('fetch');
+
+/** A backend of its own for a test file, and as many phones as the test needs. */
+export async function startTestBackend() {
+  const dataFolder = mkdtempSync(join(tmpdir(), 'pulsaro-'));
+  let backend = await launch(0, dataFolder);
+  const address = `http://127.0.0.1:${backend.port}`;
+  const phones: Device[] = [];
+  return {
+    address,
+
+    /** With nothing stored, and nobody signed in */
+    newPhone(): Device {
+      const phone = {
+        connection: connect(`phone ${phones.length + 1}`, address),
+        storage: memoryStorage(),
+        secureStore: memoryStorage(),
+        files: memoryFiles(),
+        resizePicture: async (picture: string) => picture,
+      };
+      phones.push(phone);
+      return phone;
+    },
+
+    /** Takes the backend away from all phones, at any moment. */
+    async disconnect() {
+      backend.process.kill('SIGKILL');
+      await once(backend.process, 'exit');
+    },
+    async reconnect() {
+      backend = await launch(backend.port, dataFolder);
+    },
+
+    async stop() {
+      for (const { connection } of phones) {
+        await signOut(connection.auth);
+        await deleteApp(connection.auth.app);
+      }
+      backend.process.kill('SIGKILL');
+      rmSync(dataFolder, { recursive: true });
+    },
+  };
+}
+
+/** In a process of its own, where our functions find what they need whatever device a test plays. */
+async function launch(port: number, dataFolder: string) {
+  const options = JSON.stringify({ port, dataFolder });
+  const script = `require('./local/server').start(${options}).then(({ port }) => console.log(port))`;
+  const process = spawn(execPath, ['--import', 'tsx', '--eval', script], { stdio: ['ignore', 'pipe', 'inherit'] });
+  const [line] = await once(process.stdout, 'data');
+  return { process, port: Number(line) };
+}
+
+function memoryStorage(): Storage {
+  const texts = new Map<string, string>();
+  return {
+    get: async (name) => texts.get(name) ?? null,
+    set: async (name, text) => void texts.set(name, text),
+    remove: async (name) => void texts.delete(name),
+    names: async () => [...texts.keys()],
+  };
+}
+
+function memoryFiles(): Files {
+  const contents = new Map<string, Uint8Array<ArrayBuffer>>();
+  const below = (folder: string) => [...contents.keys()].filter((path) => path.startsWith(`${folder}/`));
+  const read = async (path: string) => {
+    const bytes = contents.get(path);
+    if (!bytes) throw new Error(`No such file: ${path}`);
+    return bytes;
+  };
+  const write = async (path: string, content: string | Uint8Array) =>
+    void contents.set(path, typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content));
+  return {
+    write,
+    copy: async (from, path) => write(path, await read(from)),
+    download: async (url, path) => write(path, new Uint8Array(await (await fetch(url)).arrayBuffer())),
+    readText: async (path) => new TextDecoder().decode(await read(path)),
+    readBase64: async (path) => Buffer.from(await read(path)).toString('base64'),
+    readBytes: read,
+    readBlob: async (path) => new Blob([await read(path)]),
+    exists: async (path) => contents.has(path) || below(path).length > 0,
+    remove: async (path) => {
+      for (const gone of [path, ...below(path)]) contents.delete(gone);
+    },
+    list: async (folder) => [...new Set(below(folder).map((path) => path.slice(folder.length + 1).split('/')[0]))],
+    address: async (path) => path,
+  };
+}
