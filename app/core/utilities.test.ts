@@ -1,3 +1,4 @@
+import { TextEncoder } from 'node:util';
 import { setLocale } from './translation';
 import {
   ColorHelper,
@@ -10,6 +11,9 @@ import {
   sortI18nNames,
   validateNumberInput,
 } from './utilities';
+
+// Every browser has it, the imitated one of the tests hasn't.
+globalThis.TextEncoder = TextEncoder;
 
 afterEach(() => jest.useRealTimers());
 

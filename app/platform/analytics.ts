@@ -4,7 +4,7 @@ type Properties = Record<string, unknown>;
 let library: Promise<Library> | undefined;
 
 const tell = (step: (amplitude: Library) => void) => {
-  library?.then(step).catch(() => {});
+  library?.then(step).catch((error) => console.warn('Analytics:', error));
 };
 
 /** What people do in the app, for those who build it. Without a key nothing leaves the device. */
