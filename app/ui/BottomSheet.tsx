@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { BottomEdge } from './ScreenEdges';
@@ -36,19 +37,22 @@ export function SheetLayer({ sheet, onPressElsewhere, dim = 'rgba(0,0,0,0.6)', s
   );
 }
 
-/** The same over the whole screen, with the system's back button and the escape key */
-export const BottomSheet = ({ onBack, label, ...layer }: LayerProps & { onBack: () => void; label?: string }) => (
-  <Modal transparent visible animationType="none" statusBarTranslucent onRequestClose={onBack} aria-label={label}>
-    <SheetLayer {...layer} />
-  </Modal>
-);
+/** The same over the whole display, with the system's back button and the escape key */
+export function BottomSheet({ onBack, label, style, ...layer }: LayerProps & { onBack: () => void; label?: string }) {
+  const systemBar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const paddingBottom = PlatformConstants.BOTTOM_PADDING + systemBar;
+  return (
+    <Modal transparent visible animationType="none" statusBarTranslucent onRequestClose={onBack} aria-label={label}>
+      <SheetLayer {...layer} style={[{ paddingBottom }, style]} />
+    </Modal>
+  );
+}
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'flex-end', overflow: 'hidden' },
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'flex-end' },
   sheet: {
     width: '100%',
     alignItems: 'center',
-    paddingBottom: PlatformConstants.BOTTOM_PADDING,
     borderTopLeftRadius: 10,
     borderTopRightRadius: 10,
     backgroundColor: colors.contentBackground,

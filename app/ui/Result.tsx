@@ -1,0 +1,144 @@
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { colors, isDarkMode } from '../core/colors';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { SharedConstants } from '../core/SharedConstants';
+import { formatNumber, type TranslationKey, translate } from '../core/translation';
+import { withUseCompetition } from '../state/CompetitionContext';
+import type { CompetitionContextValue } from '../state/CompetitionContextValue';
+import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
+import { Text } from './Text';
+
+export type ResultProps = {
+  /** Percent */
+  focusEndurance: number;
+  focusStrength: number;
+  /** A text is shown as it is. */
+  points: number | string;
+  km?: number | string;
+  calories?: number;
+  reps?: number;
+  /** Given at all, whatever its value, it brings the second row. */
+  largeView?: unknown;
+  distanceFormat?: string;
+};
+
+type PanelProps = ResultProps & {
+  useCompetition: Pick<CompetitionContextValue, 'getSpecialMetricSymbolShort' | 'specialMetricDetails'>;
+};
+
+/** Sums up workouts in a panel of tiles. */
+export function ResultPanel(props: PanelProps) {
+  const { focusEndurance, focusStrength, points, km = 0, calories = 0, reps = 0, useCompetition } = props;
+  const isInMiles = props.distanceFormat === 'miles';
+  const distance = isInMiles ? (Number(km) * 1000) / SharedConstants.METER_PER_MILE : Number(km);
+  // Such a challenge shows the distance in place of the points.
+  const showsDistance = useCompetition.specialMetricDetails.specialMetricFactor?.goal?.base !== 'km';
+  const hasCalories = calories !== 0;
+  return (
+    <View style={styles.panel}>
+      <View style={styles.row}>
+        <Tile label="ENDURANCE" value={percent(focusEndurance)} unit="%" lines={['Left', 'Top', 'Bottom']} />
+        <Tile
+          isMain
+          icon="bar-chart"
+          value={typeof points === 'number' ? whole(points) : points}
+          unit={useCompetition.getSpecialMetricSymbolShort()}
+          lines={['Left', 'Right', 'Top', 'Bottom']}
+        />
+        <Tile label="STRENGTH" value={percent(focusStrength)} unit="%" lines={['Right', 'Top', 'Bottom']} />
+      </View>
+      {props.largeView !== undefined && (
+        <View style={styles.row}>
+          {showsDistance && (
+            <Tile
+              icon="road"
+              value={whole(distance)}
+              unit={translate(isInMiles ? 'MILES_SHORT' : 'KILOMETER_SHORT')}
+              lines={hasCalories ? ['Left', 'Bottom'] : ['Left', 'Bottom', 'Right']}
+            />
+          )}
+          {hasCalories && (
+            <Tile
+              isDark
+              icon="fire"
+              value={whole(calories)}
+              unit={translate('CALORIES')}
+              lines={['Left', 'Right', 'Bottom']}
+            />
+          )}
+          <Tile
+            picture={<Image source={repetitions} resizeMode="contain" style={styles.picture} />}
+            value={whole(reps)}
+            unit={translate('REPS')}
+            lines={['Right', 'Bottom']}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+export const Result = withUseCompetition(ResultPanel);
+
+type TileProps = {
+  label?: TranslationKey;
+  icon?: AwesomeIconName;
+  picture?: ReactNode;
+  value: string;
+  unit: string;
+  /** Wider, and as dark as the one for calories */
+  isMain?: boolean;
+  isDark?: boolean;
+  lines: ('Left' | 'Right' | 'Top' | 'Bottom')[];
+};
+
+function Tile({ label, icon, picture, value, unit, isMain = false, isDark = isMain, lines }: TileProps) {
+  const borders = Object.fromEntries(lines.map((side) => [`border${side}Width`, 1]));
+  return (
+    <View style={[styles.tile, borders, isMain && styles.main, isDark && styles.dark]}>
+      {label && (
+        <Text style={styles.small} numberOfLines={1} adjustsFontSizeToFit>
+          {translate(label)}
+        </Text>
+      )}
+      <View style={styles.line}>
+        {icon && <AwesomeIcon name={icon} style={styles.icon} />}
+        {picture}
+        <Text style={[styles.value, isDark && styles.big]}>{value}</Text>
+        <Text style={styles.small} numberOfLines={1}>
+          {unit}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const percent = (share: number) => String(Math.round(share));
+const whole = (value: number) => formatNumber(Math.round(value));
+
+const repetitions = isDarkMode
+  ? require('../assets/img/design/icons/reps_light.png')
+  : require('../assets/img/design/icons/reps.png');
+
+const styles = StyleSheet.create({
+  panel: { backgroundColor: colors.contentBackground },
+  row: { height: 80, flexDirection: 'row', backgroundColor: colors.background },
+  tile: {
+    flex: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 4,
+    borderColor: colors.borderColor,
+    backgroundColor: colors.contentBackground,
+  },
+  main: { flex: 5 },
+  dark: { backgroundColor: colors.background },
+  line: { minHeight: 20, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 4 },
+  icon: { color: colors.fontColor, fontSize: 12, lineHeight: 18 },
+  picture: { width: 20, height: 20 },
+  value: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 18 },
+  big: { fontSize: 18, lineHeight: 22 },
+  small: { flexShrink: 1, color: colors.fontColorOpac, fontSize: 10, lineHeight: 15 },
+});

@@ -1,0 +1,100 @@
+import { type ReactNode, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { type ColorPair, SharedConstants } from '../core/SharedConstants';
+import { BackIconStandalone } from './BackIconStandalone';
+import { useNativeDriver } from './motion';
+import { TopEdge } from './ScreenEdges';
+import { screenSize } from './screenSize';
+import { Text } from './Text';
+import { TopWave } from './TopWave';
+
+export type ScrollViewWithWaveTitleProps = {
+  title: string;
+  subtitle: string;
+  color: ColorPair;
+  /** What the arrow does; not needed without one */
+  goBack?: () => unknown;
+  hideBackIcon?: boolean;
+  children?: ReactNode;
+};
+
+/** A form below a large title that ends in a wave. Scrolled up, it makes room for a slim header bar. */
+export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
+  const { title, subtitle, color, goBack, hideBackIcon, children } = props;
+  const [offset] = useState(() => new Animated.Value(0));
+  const [onScroll] = useState(() =>
+    Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], { useNativeDriver }),
+  );
+  const follow = (inputRange: number[], outputRange: number[]) =>
+    offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+
+  const fill = { backgroundColor: color.colorCode };
+  const blockShift = { translateY: follow([0, 35 * H], [0, -35 * H]) };
+  const waveShape = [
+    { rotate: '180deg' },
+    { scaleY: follow([-20 * H, 0, 20 * H], [0.8, 0.6, 0.45]) },
+    { translateY: follow([-20 * H, 0, 20 * H], [5 * H, 10 * H, 15 * H]) },
+  ];
+  return (
+    <View style={styles.screen}>
+      <Animated.ScrollView
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      >
+        <View style={styles.spacer} />
+        {children}
+      </Animated.ScrollView>
+
+      <Animated.View style={[styles.block, { transform: [blockShift] }]}>
+        <View style={[styles.panel, fill]}>
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.subtitle}>{subtitle}</Text>
+        </View>
+        <Animated.View style={[styles.wave, { transform: waveShape }]}>
+          <TopWave color={color.colorCode} color2={color.colorCode} width="100%" height="100%" />
+        </Animated.View>
+      </Animated.View>
+
+      <View style={styles.header}>
+        <Animated.View
+          aria-hidden
+          style={[StyleSheet.absoluteFill, fill, { opacity: follow([0, 30 * H - 60, 30 * H - 40], [0, 0, 1]) }]}
+        >
+          <Text style={styles.headerTitle}>{title}</Text>
+        </Animated.View>
+        {!hideBackIcon && <BackIconStandalone light onPress={goBack} />}
+        <TopEdge color={color.colorCode} />
+      </View>
+    </View>
+  );
+}
+
+const H = screenSize.height / 100;
+const W = screenSize.width / 100;
+const { HEADER_HEIGHT, STATUS_BAR_HEIGHT, FONT_TITLE } = PlatformConstants;
+const { PADDING } = SharedConstants;
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'visible', backgroundColor: colors.background },
+  content: { minWidth: 100 * W, minHeight: 100 * H, backgroundColor: colors.background },
+  spacer: { height: 40 * H },
+  block: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'none' },
+  panel: { height: 30 * H, justifyContent: 'center', padding: PADDING, paddingTop: PADDING + HEADER_HEIGHT },
+  title: { marginBottom: PADDING, color: '#fff', fontFamily: FONT_TITLE, fontSize: 26 },
+  subtitle: { color: '#ffffffaa', fontSize: 14 },
+  wave: { width: 101 * W, height: 24 * H, marginTop: -5 },
+  header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3, height: HEADER_HEIGHT },
+  headerTitle: {
+    paddingHorizontal: PADDING,
+    color: '#fff',
+    fontFamily: FONT_TITLE,
+    fontSize: 16,
+    lineHeight: HEADER_HEIGHT - STATUS_BAR_HEIGHT,
+    textAlign: 'center',
+  },
+});
