@@ -178,8 +178,12 @@ export class AsyncStorageService extends TrackerStorage {
     });
   }
 
-  deleteUnsyncedWorkout(userId: string, key: string) {
-    return this.inTurn(() => this.remove(workoutKey(userId, key)));
+  /** With `finished` only if that is still what waits: the member may have changed the workout since. */
+  deleteUnsyncedWorkout(userId: string, key: string, finished?: UnsyncedWorkoutEntry) {
+    return this.inTurn(async () => {
+      const current = finished && (await this.read<UnsyncedWorkoutEntry>(workoutKey(userId, key)));
+      if (!current || isSameChange(current, finished)) await this.remove(workoutKey(userId, key));
+    });
   }
 
   saveUnsyncedDetail(userId: string, entry: UnsyncedDetailEntry) {

@@ -34,6 +34,8 @@ export class FirebaseFunctionsService extends FirebaseFunctionsConnector {
     const queue = new AsyncStorageService(this.device);
     const added: WorkoutRecord[] = [];
     for (const entry of (await queue.loadUnsyncedWorkouts(userId)).sort(sortBySyncType)) {
+      // Again it would undo what another phone has changed since.
+      if (entry.upload === 'stored') continue;
       // First, for the app may end before the answer comes.
       if (!entry.upload) await queue.markUnsyncedWorkout(userId, entry, 'sent');
       try {
@@ -48,8 +50,7 @@ export class FirebaseFunctionsService extends FirebaseFunctionsConnector {
         if (messageOf(error) === SAME_HASH_MESSAGE) await this.forget(queue, userId, entry.key);
         continue;
       }
-      // Nobody wants to hear of the same workout twice.
-      if (entry.syncType === 'ADD' && entry.upload !== 'stored') added.push(entry.workout);
+      if (entry.syncType === 'ADD') added.push(entry.workout);
       await queue.markUnsyncedWorkout(userId, entry, 'stored');
     }
     this.tellTeams(added);
