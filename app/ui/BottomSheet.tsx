@@ -3,12 +3,11 @@ import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { BottomEdge } from './ScreenEdges';
 import { screenSize } from './screenSize';
-import type { Sheet } from './useSheet';
 
 type LayerProps = {
-  sheet: Sheet;
+  /** 0 while it is out of sight, 1 when it has come in */
+  progress: Animated.Value;
   /** For a press that nothing on the sheet takes, or beside it */
   onPressElsewhere?: () => void;
   dim?: string;
@@ -17,19 +16,19 @@ type LayerProps = {
 };
 
 /** A sheet at the lower edge of its parent, over whatever the parent drew */
-export function SheetLayer({ sheet, onPressElsewhere, dim = 'rgba(0,0,0,0.6)', style, children }: LayerProps) {
+export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)', style, children }: LayerProps) {
   const [height, setHeight] = useState(screenSize.height);
-  const translateY = sheet.progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <View
       style={styles.layer}
       onStartShouldSetResponder={() => onPressElsewhere !== undefined}
       onResponderRelease={onPressElsewhere}
     >
-      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: sheet.progress }]} />
+      <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: progress }]} />
       <Animated.View
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[styles.sheet, style, { opacity: sheet.progress, transform: [{ translateY }] }]}
+        style={[styles.sheet, style, { opacity: progress, transform: [{ translateY }] }]}
       >
         {children}
       </Animated.View>

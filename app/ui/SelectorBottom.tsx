@@ -59,7 +59,7 @@ function OpenSelector<Entry extends SelectorEntry, Type>(props: SelectorBottomPr
   const abort = translate('ABORT');
   return (
     <BottomSheet
-      sheet={sheet}
+      progress={sheet.progress}
       style={styles.sheet}
       label={infoText}
       onPressElsewhere={() => (onSave ? sheet.act(onSave) : cancel())}

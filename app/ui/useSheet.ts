@@ -26,5 +26,3 @@ export function useSheet() {
     },
   };
 }
-
-export type Sheet = ReturnType<typeof useSheet>;

@@ -1,0 +1,4 @@
+import { Image } from 'react-native';
+
+/** Pictures that were shown before come from the system's own cache. */
+export const FastImage = Image;

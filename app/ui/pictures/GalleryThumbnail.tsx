@@ -1,0 +1,24 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { screenSize } from '../screenSize';
+import { spokenName } from '../spokenNames';
+import { Touchable } from '../Touchable';
+import { FastImage } from './FastImage';
+
+type Props = { uri: string; onPress: (uri: string) => unknown };
+
+/** A photo of the gallery. What a press does is the same for all, so only another photo draws it anew. */
+export const GalleryThumbnail = memo(
+  ({ uri, onPress }: Props) => (
+    <Touchable style={styles.cell} onPress={() => onPress(uri)} aria-label={spokenName('photo')}>
+      <FastImage source={{ uri }} style={styles.photo} />
+    </Touchable>
+  ),
+  (before, after) => before.uri === after.uri,
+);
+GalleryThumbnail.displayName = 'GalleryThumbnail';
+
+const styles = StyleSheet.create({
+  cell: { margin: 4 },
+  photo: { width: screenSize.width / 3 - 11, height: 0.3 * screenSize.width, borderRadius: 4 },
+});

@@ -1,0 +1,82 @@
+import { type Device, thisDevice } from '../../backend/device';
+import { FirebaseStorageService, profilePicturePath, workoutPicturePath } from '../../backend/FirebaseStorageService';
+import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { Logger } from '../../core/Logger';
+
+const NOT_FOUND = 'storage/object-not-found';
+
+export type LoadedPicture =
+  | { path: string; error?: undefined }
+  | { error: 'not-found' | 'unknown' | 'unknown-firebase'; caughtException: unknown };
+
+/** Rows of one list often ask for the same picture. */
+const running = new Map<string, Promise<string>>();
+
+/**
+ * Gives addresses of copies on the device. The copy of a picture is replaced when there is a newer one. A workout's id
+ * stands for its photo; with an empty one it is the member's own picture.
+ */
+export class PictureLoader {
+  private readonly firebaseStorageService: FirebaseStorageService;
+
+  constructor(private readonly device: Device = thisDevice) {
+    this.firebaseStorageService = new FirebaseStorageService(device);
+  }
+
+  /** Null when there is none, or when it could not be loaded. */
+  async loadPicture(workoutId: string, userId: string): Promise<string | null> {
+    try {
+      return await this._loadPictureOrThrow(workoutId, userId);
+    } catch (error) {
+      if (codeOf(error) && codeOf(error) !== NOT_FOUND) logFailure(error);
+      return null;
+    }
+  }
+
+  /** Tells why there is none. */
+  async loadPictureExtended(workoutId: string, userId: string): Promise<LoadedPicture> {
+    try {
+      return { path: await this._loadPictureOrThrow(workoutId, userId) };
+    } catch (caughtException) {
+      if (codeOf(caughtException) === NOT_FOUND) return { error: 'not-found', caughtException };
+      logFailure(caughtException);
+      return { error: codeOf(caughtException) ? 'unknown-firebase' : 'unknown', caughtException };
+    }
+  }
+
+  _loadPictureOrThrow(workoutId: string, userId: string): Promise<string> {
+    const id = workoutId || userId;
+    const remotePath = workoutId ? workoutPicturePath(workoutId) : profilePicturePath(userId);
+    const load = running.get(remotePath) ?? this.load(id, remotePath, workoutId ? 'workoutPictures' : 'Users');
+    running.set(remotePath, load);
+    const forget = () => running.delete(remotePath);
+    load.then(forget, forget);
+    return load;
+  }
+
+  private async load(id: string, remotePath: string, folder: string) {
+    const { storage, files } = this.device;
+    if (!isUsable(id)) throw Object.assign(new Error(`No picture can belong to "${id}"`), { code: NOT_FOUND });
+
+    const copy = (stamp: string) => `documents/${folder}/${id}${stamp}.jpg`;
+    const known: string | null = JSON.parse((await storage.get(id)) || 'null');
+    const { timeCreated } = await this.firebaseStorageService.getMetadata(remotePath);
+    const current = timeCreated.replace(/\W/g, '');
+
+    // Browsers may have removed the file, and kept the stamp.
+    if (known !== current || !(await files.exists(copy(current)))) {
+      await this.firebaseStorageService.downloadFile(remotePath, copy(current));
+      await storage.set(id, JSON.stringify(current));
+      if (known && known !== current) await files.remove(copy(known));
+    }
+    return files.address(copy(current));
+  }
+}
+
+const logFailure = (error: unknown) =>
+  Logger.logEvent('error_loading_picture', { errorCode: codeOf(error), errorMessage: messageOf(error) });
+
+/** Ids come from other members' records, and serve as names of files and of what the device stores. */
+const isUsable = (id: string) => id !== '' && !/[/\\]|\.\./.test(id) && !storedNames.test(id);
+const storedNames =
+  /^(User|Workouts|WorkoutTemplates|WORKOUTS_BY_PULSARO_VERSION|RUNNING_IS_ACTIVE|RUNNING_STATE|AUDIO_WORKOUT_BGAUDIO|Encrypted_User|HYDRATE::.*)$/;

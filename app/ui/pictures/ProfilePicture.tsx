@@ -1,0 +1,86 @@
+import { Modal, StyleSheet, View } from 'react-native';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { spokenName } from '../spokenNames';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { FastImage } from './FastImage';
+import { PictureLoader } from './PictureLoader';
+
+export type ProfilePictureProps = {
+  userId: string;
+  userName?: string;
+  /** Of the circle with the initials, for members without a picture */
+  color: string;
+  width: number;
+  height: number;
+  /** Gets the picture's address after every load; empty when there is none. */
+  onPicturePathChanged?: (path: string) => unknown;
+};
+
+type State = { picturePath: string; modalVisible: boolean };
+
+/** A member's face or initials. A press on the picture shows it large. */
+export class ProfilePicture extends PromiseComponent<ProfilePictureProps, State> {
+  state: State = { picturePath: '', modalVisible: false };
+
+  componentDidMount() {
+    this.setPicturePath();
+  }
+  componentDidUpdate(before: ProfilePictureProps) {
+    if (before.userId === this.props.userId) return;
+    this.setState({ picturePath: '' });
+    this.setPicturePath();
+  }
+
+  async setPicturePath() {
+    const { userId } = this.props;
+    const picturePath = (await new PictureLoader().loadPicture('', userId)) ?? '';
+    if (userId !== this.props.userId) return;
+    await this.promisedSetState({ picturePath });
+    this.props.onPicturePathChanged?.(picturePath);
+  }
+
+  show = () => this.setState({ modalVisible: true });
+  close = () => this.setState({ modalVisible: false });
+
+  render() {
+    const { userName = '', color, width, height } = this.props;
+    const { picturePath, modalVisible } = this.state;
+    const shape = { width, height, borderRadius: width / 2 };
+    if (!picturePath) {
+      return (
+        <View aria-hidden style={[styles.circle, shape, { backgroundColor: color }]}>
+          <Text allowFontScaling={false} style={{ color: '#fff', fontSize: 0.4 * height }}>
+            {initials(userName)}
+          </Text>
+        </View>
+      );
+    }
+    const source = { uri: picturePath };
+    return (
+      <>
+        <Touchable pressedOpacity={0.5} onPress={this.show} aria-label={userName || spokenName('photo')}>
+          <FastImage source={source} style={shape} />
+        </Touchable>
+        <Modal transparent visible={modalVisible} animationType="fade" statusBarTranslucent onRequestClose={this.close}>
+          <Touchable pressedOpacity={1} style={styles.layer} onPress={this.close} aria-label={spokenName('close')}>
+            <FastImage source={source} style={styles.large} />
+          </Touchable>
+        </Modal>
+      </>
+    );
+  }
+}
+
+/** The first two characters. Of an emoji in second place that would be one half. */
+const initials = (name: string) =>
+  name
+    .slice(0, 2)
+    .replace(/[\uD800-\uDBFF]$/, '')
+    .toUpperCase();
+
+const styles = StyleSheet.create({
+  circle: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000000aa' },
+  large: { width: 200, height: 200, borderRadius: 100 },
+});
