@@ -1,7 +1,7 @@
 import { DateFormat } from './DateFormat';
 import { setLocale } from './translation';
 
-beforeAll(() => setLocale('de-DE'));
+beforeAll(() => setLocale('en-US'));
 afterEach(() => jest.useRealTimers());
 
 test.each([
@@ -13,12 +13,12 @@ test.each([
 });
 
 test.each([
-  ['this morning', [2024, 2, 10, 9, 15], 'heute, 09:15', [2024, 2, 10, 14]],
-  ['later today', [2024, 2, 10, 23], 'heute, 23:00', [2024, 2, 10, 14]],
-  ['last night', [2024, 2, 9, 23, 59], 'gestern, 23:59', [2024, 2, 10, 14]],
+  ['this morning', [2024, 2, 10, 9, 15], 'today, 09:15', [2024, 2, 10, 14]],
+  ['later today', [2024, 2, 10, 23], 'today, 23:00', [2024, 2, 10, 14]],
+  ['last night', [2024, 2, 9, 23, 59], 'yesterday, 23:59', [2024, 2, 10, 14]],
   ['two days ago', [2024, 2, 8, 14], '08.03.2024, 14:00', [2024, 2, 10, 14]],
   ['the same day a month ago', [2024, 1, 10, 14], '10.02.2024, 14:00', [2024, 2, 10, 14]],
-  ['last night, in another month', [2024, 2, 31, 22], 'gestern, 22:00', [2024, 3, 1, 10]],
+  ['last night, in another month', [2024, 2, 31, 22], 'yesterday, 22:00', [2024, 3, 1, 10]],
   ['more than a day ago, in another month', [2024, 2, 31, 8], '31.03.2024, 08:00', [2024, 3, 1, 10]],
   ['last night, in another year', [2023, 11, 31, 22], '31.12.2023, 22:00', [2024, 0, 1, 10]],
 ] as const)('%s', (_when, [year, month, ...rest], shown, [nowYear, nowMonth, ...nowRest]) => {

@@ -1,15 +1,17 @@
 import { formatNumber, localized, mapLanguageToLocale, setLocale, translate, translateStored } from './translation';
 
-test('a text is in the chosen language, or else in English', async () => {
-  await setLocale('fr-FR');
-  const french = translate('YESTERDAY_LOWERCASE');
-  await setLocale('de-DE');
-  expect([french, translate('YESTERDAY_LOWERCASE')]).toEqual(['hier', 'gestern']);
+test.each([
+  ['de-DE', 'Zurück'],
+  ['en-US', 'Back'],
+  ['xx-XX', 'Back'],
+])('in %s, the way back is called "%s"', async (locale, text) => {
+  await setLocale(locale);
+  expect(translate('BACK')).toBe(text);
 });
 
 test('whoever chooses twice gets the last choice', async () => {
   await Promise.all([setLocale('de-DE'), setLocale('en-US'), setLocale('de-DE'), setLocale('en-US')]);
-  expect(translate('YESTERDAY_LOWERCASE')).toBe('yesterday');
+  expect(translate('BACK')).toBe('Back');
 });
 
 test('a text names the app and what it is given, in both ways of writing', () => {
