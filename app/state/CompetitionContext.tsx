@@ -1,11 +1,22 @@
-import { createContext } from 'react';
+import { createContext, type ReactNode, useState } from 'react';
 import type { CompetitionContextValue } from './CompetitionContextValue';
+import { createCompetitionState } from './competition/createCompetitionState';
 import type { Published } from './Published';
-import { asProperty, useSlice } from './slices';
+import { createServices } from './services';
+import { asProperty, usePublished, useSlice } from './slices';
+import { TeamContext } from './TeamContext';
+import { UserContext } from './UserContext';
 
 export type { CompetitionContextValue };
 
 export const CompetitionContext = createContext<Published<CompetitionContextValue> | null>(null);
+
+export function CompetitionProvider({ children }: { children: ReactNode }) {
+  const user = usePublished(UserContext);
+  const team = usePublished(TeamContext);
+  const [competition] = useState(() => createCompetitionState(createServices(), user.get, team.get));
+  return <CompetitionContext value={competition}>{children}</CompetitionContext>;
+}
 
 export function useCompetition<Slice = CompetitionContextValue>(
   select?: (competition: CompetitionContextValue) => Slice,

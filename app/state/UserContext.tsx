@@ -1,11 +1,20 @@
-import { createContext } from 'react';
+import { createContext, type ReactNode, useState } from 'react';
 import type { Published } from './Published';
-import { asProperty, useSlice } from './slices';
+import { createServices } from './services';
+import { asProperty, usePublished, useSlice } from './slices';
+import { TeamContext } from './TeamContext';
 import type { UserContextValue } from './UserContextValue';
+import { createUserState } from './user/createUserState';
 
 export type { UserContextValue };
 
 export const UserContext = createContext<Published<UserContextValue> | null>(null);
+
+export function UserProvider({ children }: { children: ReactNode }) {
+  const team = usePublished(TeamContext);
+  const [user] = useState(() => createUserState(createServices(), team.get));
+  return <UserContext value={user}>{children}</UserContext>;
+}
 
 export function useUser<Slice = UserContextValue>(select?: (user: UserContextValue) => Slice): Slice {
   return useSlice(UserContext, select, 'useUser must be used inside a UserProvider');

@@ -18,6 +18,7 @@ import type { ADD_TEAM_STATUS } from './ADD_TEAM_STATUS';
 import type {
   BodyWeightInput,
   BuiltWorkout,
+  RunTracks,
   TrackingData,
   WorkoutCandidate,
   WorkoutDetails,
@@ -129,7 +130,7 @@ export type OwnWorkoutMembers = {
 export type WorkoutMembers = {
   // What a finished activity becomes; nothing is stored until `setScores`.
 
-  buildEnduranceWorkout(recording: TrackingData, scoreAdaption: number): BuiltWorkout;
+  buildEnduranceWorkout(recording: TrackingData & { tracks: RunTracks }, scoreAdaption: number): BuiltWorkout;
   buildYogaWorkout(input: YogaInput, scoreAdaption: number): BuiltWorkout;
   buildBodyWeightWorkout(input: BodyWeightInput, scoreAdaption: number): BuiltWorkout;
   buildDoneOwnWorkout(candidate: WorkoutCandidate, scoreAdaption: number): BuiltWorkout;
@@ -163,8 +164,11 @@ export type WorkoutMembers = {
 };
 
 export type UserSyncMembers = {
-  /** Sends what waits on the device, fetches what changed, imports from trackers; the caller stores the scores. */
-  syncUser(): Promise<Scores>;
+  /**
+   * Sends what waits on the device, fetches what changed, imports from trackers; the caller stores the scores. Null when
+   * the account has no record, because its registration was never finished.
+   */
+  syncUser(): Promise<(Scores & { hasTrackerFailed: boolean }) | null>;
   updateWorkouts(): Promise<Scores>;
   syncUnsyncedWorkouts(): Promise<void>;
   updateAllTeamsWorkouts(): Promise<void>;

@@ -3,6 +3,12 @@ import { haveSameMembers, type Published } from './Published';
 
 export type StateContext<Value extends object> = Context<Published<Value> | null>;
 
+export function usePublished<Value extends object>(context: StateContext<Value>, message = 'A provider is missing') {
+  const published = useContext(context);
+  if (!published) throw new Error(message);
+  return published;
+}
+
 /**
  * What a component needs of a part of the state: it is drawn again when that changes, and before whoever waited for the
  * change goes on. Without a selection it gets everything.
@@ -12,8 +18,7 @@ export function useSlice<Value extends object, Slice>(
   select: ((value: Value) => Slice) | undefined,
   message: string,
 ): Slice {
-  const published = useContext(context);
-  if (!published) throw new Error(message);
+  const published = usePublished(context, message);
   const last = useRef<Slice>(undefined);
   return useSyncExternalStore(published.subscribe, () => {
     const next = select ? select(published.get()) : (published.get() as unknown as Slice);

@@ -1,7 +1,7 @@
 import type { TeamMember, TeamRecord } from '../../../common/records';
 import { Logger } from '../../core/Logger';
+import { isSame, merge, newest } from '../merge';
 import type { Services } from '../services';
-import { isSame, merge, newest } from './merge';
 import type { TeamCache } from './TeamCache';
 
 /** Who left keeps a record, without a name. */

@@ -1,10 +1,10 @@
 import type { TeamData, TeamRecord } from '../../../common/records';
 import { Logger } from '../../core/Logger';
+import { isSame, merge } from '../merge';
 import { Published } from '../Published';
 import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';
 import { toGoal } from './goals';
-import { isSame, merge } from './merge';
 import { TeamCache } from './TeamCache';
 import { hasLeft, TeamRefresh } from './TeamRefresh';
 import { teamReading } from './teamReading';

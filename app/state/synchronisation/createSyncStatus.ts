@@ -1,0 +1,151 @@
+import { Logger } from '../../core/Logger';
+import { translate } from '../../core/translation';
+import type { CompetitionContextValue } from '../CompetitionContextValue';
+import { Published } from '../Published';
+import { SYNC_STATUS_STATES, type SyncStatus, type SyncStatusContextValue } from '../SyncStatusContextValue';
+import type { Services } from '../services';
+import type { TeamContextValue } from '../TeamContextValue';
+import type { UserContextValue } from '../UserContextValue';
+import { NOBODY } from '../user/defaultUser';
+
+const { LOADING, SUCCESS, ERROR, INVISIBLE, ERROR_SYNC } = SYNC_STATUS_STATES;
+const SHOWN_MS = { [SUCCESS]: 1500, [ERROR]: 3000 };
+const REPEAT_MS = 15_000;
+
+/** One synchronisation of everything at a time, and what the members see of it. */
+export function createSyncStatus(
+  { isOnline, stored }: Services,
+  getUser: () => UserContextValue,
+  getTeam: () => TeamContextValue,
+  getCompetition: () => CompetitionContextValue,
+) {
+  let isRunning = false;
+  let isLoggedOut = false;
+  let repetition: ReturnType<typeof setInterval> | undefined;
+  let hiding: ReturnType<typeof setTimeout> | undefined;
+
+  const setProgress = (progress: number) => published.set({ progress });
+  const setLoading = (loading: boolean) => published.set({ loading });
+  function setStatus(status: SyncStatus, force = false) {
+    if (!force && published.get().status === ERROR_SYNC) return;
+    clearTimeout(hiding);
+    published.set({ status });
+  }
+
+  function flash(status: typeof SUCCESS | typeof ERROR) {
+    setStatus(status);
+    hiding = setTimeout(() => {
+      setStatus(INVISIBLE);
+      setProgress(0);
+    }, SHOWN_MS[status]);
+  }
+
+  const stopRepeating = () => clearInterval(repetition);
+
+  /** The connection was lost on the way. */
+  function repeatOnceOnline() {
+    stopRepeating();
+    repetition = setInterval(async () => {
+      if (await isOnline()) await published.get().synchronize();
+    }, REPEAT_MS);
+  }
+
+  /** What the device holds. Answers with the ids of teams that it doesn't. */
+  async function loadFromDevice() {
+    const user = getUser();
+    user.resetDataAwaitable();
+    const member = await user.loadDataAwaitable();
+    const [missing] = await Promise.all([getTeam().loadData(user.getTeamIds()), member && user.loadWorkoutData()]);
+    return missing;
+  }
+
+  /** Each step may take long, and a logout ends the work after it. */
+  async function work() {
+    const scores = await getUser().syncUser();
+    if (isLoggedOut) return;
+    if (!scores) throw new Error('The account has no record');
+    setProgress(0.5);
+    await getUser().setFitnessScore(scores.fitnessScore);
+    await getUser().setActivityScore(scores.activityScore);
+    await getUser().setLastScoreAdaption(scores.now);
+    setProgress(0.7);
+    if (isLoggedOut) return;
+    await syncTeams();
+    if (scores.hasTrackerFailed) throw new Error('A tracker could not be read');
+  }
+
+  async function syncTeams() {
+    const teamIds = getUser().getTeamIds();
+    // Removed by the captain, or left on another phone
+    const former = Object.keys(getTeam().state.teams).filter((id) => !teamIds.includes(id));
+    for (const id of former) await getTeam().leaveTeam(id);
+
+    const missing = await getTeam().loadData(teamIds);
+    if (!missing.length) reloadChallenges();
+    await getTeam().syncTeams(teamIds, missing);
+    if (missing.length) reloadChallenges();
+    setProgress(1);
+  }
+
+  const reloadChallenges = () => void getCompetition().reloadChallenges().catch(Logger.logError);
+
+  async function run(isInitial: boolean) {
+    const connection = isOnline();
+    const missing = await loadFromDevice();
+    if (isInitial && !missing.length) setLoading(false);
+    if (!(await connection)) return flash(ERROR);
+
+    setStatus(LOADING);
+    setProgress(0.15);
+    try {
+      await work();
+      flash(SUCCESS);
+    } catch (error) {
+      Logger.logError(error);
+      flash(ERROR);
+      if (!(await isOnline())) repeatOnceOnline();
+    }
+    const stillMissing = await getTeam().loadData(getUser().getTeamIds());
+    if (stillMissing.length) published.set({ errorMessage: translate('ERROR_WITH_ONE_TEAM') });
+  }
+
+  async function endLogout() {
+    stopRepeating();
+    setStatus(INVISIBLE);
+    // Unless someone has signed in since: what is stored is theirs.
+    if (getUser().state.user.Id === NOBODY) await stored.clearStorage();
+  }
+
+  const published: Published<SyncStatusContextValue> = new Published<SyncStatusContextValue>({
+    SYNC_STATUS_STATES,
+    status: INVISIBLE,
+    progress: 0,
+    loading: true,
+    errorMessage: '',
+    setStatus,
+    setProgress,
+    setLoading,
+    async synchronize(initial = false) {
+      if (isRunning) return;
+      isRunning = true;
+      isLoggedOut = false;
+      stopRepeating();
+      published.set({ errorMessage: '' });
+      try {
+        await run(initial);
+        if (isLoggedOut) await endLogout();
+      } catch (error) {
+        Logger.logError(error);
+        flash(ERROR);
+      } finally {
+        isRunning = false;
+        setLoading(false);
+      }
+    },
+    setLogout() {
+      isLoggedOut = true;
+      stopRepeating();
+    },
+  });
+  return published;
+}

@@ -1,0 +1,74 @@
+import type { WorkoutRecord } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
+import { AuthService } from '../backend/AuthService';
+import type { Device } from '../backend/device';
+import { createCompetitionState } from './competition/createCompetitionState';
+import { createServices } from './services';
+import { createSyncStatus } from './synchronisation/createSyncStatus';
+import { createTeamState } from './team/createTeamState';
+import { createUserState } from './user/createUserState';
+
+export type TestPhone = ReturnType<typeof openApp>;
+
+/** The app as it starts on a device. Doing it again is what happens after the system has ended the app. */
+export function openApp(device: Device) {
+  const surroundings = { now: Date.now, isOnline: async () => phone.isOnline };
+  const services = createServices(device, surroundings);
+  const team = createTeamState(services);
+  const user = createUserState(services, team.get);
+  const competition = createCompetitionState(services, user.get, team.get);
+  const syncStatus = createSyncStatus(services, user.get, team.get, competition.get);
+  const phone = {
+    isOnline: true,
+    services,
+    get user() {
+      return user.get();
+    },
+    get team() {
+      return team.get();
+    },
+    get competition() {
+      return competition.get();
+    },
+    get syncStatus() {
+      return syncStatus.get();
+    },
+    synchronize: () => syncStatus.get().synchronize(),
+
+    async register(name: string) {
+      const login = { mail: `${name}@pulsaro.example`, password: 'secret' };
+      const { uid } = await new AuthService(device).registerWithMail(login.mail, login.password);
+      await services.stored.saveEncryptedUserData(login);
+      await user.get().setUser(uid, { ...user.get().getDefaultUser(), name });
+    },
+    async signIn(name: string) {
+      const login = { mail: `${name}@pulsaro.example`, password: 'secret' };
+      const { uid } = await new AuthService(device).signInWithMail(login.mail, login.password);
+      await services.stored.saveEncryptedUserData(login);
+      await user.get().setLocalUser(uid, 'Mail');
+      return user.get().syncUser();
+    },
+
+    /** Technique training earns 14 points a minute. */
+    async train(minutes: number, candidate: { createdAt?: number; hash?: string } = {}) {
+      const built = user.get().buildDoneOwnWorkout(
+        {
+          name: 'INDIVIDUAL_TECHNIQUE_EASY',
+          type: WorkoutTypes.TECHNIQUE_EASY,
+          time: minutes * 60_000,
+          createdAt: Date.now(),
+          workoutSource: 'PULSARO_MANUELL',
+          ...candidate,
+        },
+        0,
+      );
+      await user.get().setScores(built);
+      return built.workoutId;
+    },
+    delete(workoutId: string) {
+      return user.get().deleteWorkout(workoutOf(workoutId), Date.now());
+    },
+  };
+  const workoutOf = (workoutId: string): WorkoutRecord => ({ ...user.get().state.workouts[workoutId], Id: workoutId });
+  return phone;
+}

@@ -1,0 +1,114 @@
+import type { UserRecord } from '../../../common/records';
+import type { Services } from '../services';
+import { NOBODY } from './defaultUser';
+
+type Change = Partial<UserRecord>;
+
+/**
+ * The record of the signed-in member. It is replaced before anything is waited for, so that two changes in a row both
+ * count; the screens, the device and the backend follow, in this order.
+ */
+export class MemberRecord {
+  /** Changes that the backend hasn't confirmed yet */
+  private readonly unconfirmed = new Set<Change>();
+  /** For each record that is being read: what changed meanwhile, which it can't contain. */
+  private readonly changedMeanwhile = new Set<Change>();
+  private session = {};
+
+  constructor(
+    private readonly services: Pick<Services, 'database' | 'stored'>,
+    private record: UserRecord,
+    private readonly show: (record: UserRecord) => void,
+  ) {}
+
+  get current() {
+    return this.record;
+  }
+
+  get uid() {
+    return this.record.Id;
+  }
+
+  get teamIds() {
+    return Object.keys(this.record.teams ?? {});
+  }
+
+  /** A team without an id was once stored as one. */
+  get realTeamIds() {
+    return this.teamIds.filter((id) => id && id !== 'undefined');
+  }
+
+  /** On this device only */
+  change(change: Change) {
+    for (const changes of this.changedMeanwhile) Object.assign(changes, change);
+    return this.take({ ...this.record, ...change });
+  }
+
+  /** `alsoWrite` goes to the backend in the same step. */
+  async changeEverywhere(change: Change, alsoWrite: Record<string, unknown> = {}) {
+    this.unconfirmed.add(change);
+    try {
+      await this.change(change);
+      if (this.uid === NOBODY) return;
+      const fields = Object.entries(change).map(([field, value]) => [`users/${this.uid}/data/${field}`, value ?? null]);
+      await this.services.database.multiPathUpdate({ ...Object.fromEntries(fields), ...alsoWrite });
+    } finally {
+      this.unconfirmed.delete(change);
+    }
+  }
+
+  /** Someone else signs in. */
+  begin(record: UserRecord) {
+    this.end();
+    return this.take(record);
+  }
+
+  /** What is still on its way for this member may no longer be taken over. */
+  end() {
+    this.session = {};
+    this.unconfirmed.clear();
+  }
+
+  /** Returns what tells whether the same member is still signed in. */
+  watchSession() {
+    const { session } = this;
+    return () => session === this.session;
+  }
+
+  async loadFromDevice() {
+    const stored = await this.read(() => this.services.stored.loadUser());
+    if (stored && stored.Id !== NOBODY) this.put(stored);
+    return stored;
+  }
+
+  /** False when the account has no record. */
+  async loadFromBackend() {
+    const uid = this.uid === NOBODY ? (await this.services.stored.loadUser())?.Id : this.uid;
+    if (!uid || uid === NOBODY) throw new Error('Nobody is signed in');
+    const isSameSession = this.watchSession();
+    const stored = await this.read(() => this.services.database.getUserData(uid));
+    if (stored && isSameSession()) await this.take({ ...stored, Id: uid });
+    return !!stored;
+  }
+
+  private async read(load: () => Promise<UserRecord | null>) {
+    const changes: Change = Object.assign({}, ...this.unconfirmed);
+    this.changedMeanwhile.add(changes);
+    try {
+      const record = await load();
+      return record && { ...record, ...changes };
+    } finally {
+      this.changedMeanwhile.delete(changes);
+    }
+  }
+
+  private take(record: UserRecord) {
+    this.put(record);
+    return this.services.stored.saveUser(record);
+  }
+
+  private put(record: UserRecord) {
+    this.record = record;
+    this.show(record);
+  }
+}

@@ -1,0 +1,80 @@
+import type { UnsyncedWorkoutEntry, WorkoutRecord } from '../../../common/records';
+import { merge } from '../merge';
+import type { Services } from '../services';
+import type { MemberRecord } from './MemberRecord';
+
+type Workouts = Record<string, WorkoutRecord>;
+
+export const doneAt = ({ createdAt, timestamp }: WorkoutRecord) => createdAt || timestamp;
+
+/** What the member did: as the backend last told it, and with what still waits for its upload. */
+export class MemberWorkouts {
+  private all: Workouts = {};
+  private oldestFirst: WorkoutRecord[] | undefined;
+  private fromBackend: Workouts | undefined;
+  private isSameSession = () => false;
+
+  constructor(
+    private readonly member: MemberRecord,
+    private readonly stored: Services['stored'],
+    private readonly show: (workouts: Workouts) => void,
+  ) {}
+
+  /** Without what waits. Read from the device once for each member. */
+  async known() {
+    if (!this.fromBackend || !this.isSameSession()) {
+      this.isSameSession = this.member.watchSession();
+      this.fromBackend = await this.stored.loadWorkouts();
+    }
+    return this.fromBackend;
+  }
+
+  /** Takes over what the backend tells, and stores it when any of it is new. */
+  async learn(fetched: Workouts) {
+    const known = await this.known();
+    const learnt = merge(known, fetched, ({ deleted }) => !!deleted);
+    if (learnt === known) return;
+    this.fromBackend = learnt;
+    await this.stored.saveWorkouts(learnt);
+  }
+
+  async load() {
+    this.put(withQueued(await this.known(), await this.queue()));
+  }
+
+  async addQueued() {
+    this.put(withQueued(this.all, await this.queue()));
+  }
+
+  forget() {
+    this.put({});
+  }
+
+  queue() {
+    return this.stored.loadUnsyncedWorkouts(this.member.uid);
+  }
+
+  /** The oldest first */
+  between(from: number, to = Number.POSITIVE_INFINITY) {
+    this.oldestFirst ??= Object.entries(this.all)
+      .map(([Id, workout]) => ({ ...workout, Id }))
+      .sort((one, other) => doneAt(one) - doneAt(other));
+    return this.oldestFirst.filter((workout) => doneAt(workout) >= from && doneAt(workout) <= to);
+  }
+
+  private put(workouts: Workouts) {
+    this.all = workouts;
+    this.oldestFirst = undefined;
+    this.show(workouts);
+  }
+}
+
+function withQueued(workouts: Workouts, queue: UnsyncedWorkoutEntry[]) {
+  if (!queue.length) return workouts;
+  const all = { ...workouts };
+  for (const { syncType, key, workout } of queue) {
+    if (syncType === 'DELETE') delete all[key];
+    else if (!all[key] || all[key].timestamp <= workout.timestamp) all[key] = workout;
+  }
+  return all;
+}

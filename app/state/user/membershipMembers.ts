@@ -1,0 +1,164 @@
+import type { PushPreferences } from '../../../common/records';
+import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { SharedConstants } from '../../core/SharedConstants';
+import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
+import type { Services } from '../services';
+import type { TeamContextValue } from '../TeamContextValue';
+import type { MembershipMembers, OwnWorkoutMembers } from '../UserContextValue';
+import type { MemberRecord } from './MemberRecord';
+
+type Changes = Record<string, unknown>;
+
+const allPreferences = (path: string, preferences: PushPreferences | undefined): Changes =>
+  Object.fromEntries(
+    Object.values(SharedConstants.PUSH_PREFS).flatMap((kind) =>
+      preferences ? [[`${path}/pushPreferences/${kind}`, preferences[kind] ?? false]] : [],
+    ),
+  );
+
+/**
+ * A membership has two halves, in the team and in the member's record, which change together. The server's time at the
+ * member tells the others' phones to fetch them.
+ */
+export function membershipMembers(
+  member: MemberRecord,
+  { database, functions, isOnline }: Services,
+  getTeam: () => TeamContextValue,
+  ownWorkouts: OwnWorkoutMembers,
+): MembershipMembers {
+  const update = async (changes: Changes) => {
+    if (Object.keys(changes).length) await database.multiPathUpdate(changes);
+  };
+
+  /** The same in each of the member's teams */
+  const inTeams = (changesAt: (path: string) => Changes): Changes =>
+    Object.assign({}, ...member.realTeamIds.map((id) => changesAt(`teams/${id}/members/${member.uid}`)));
+
+  async function found(name: string) {
+    const teamId = database.generateKey('teams');
+    const data = `teams/${teamId}/data`;
+    const changes: Changes = {
+      [`${data}/shortIdentifier`]: await database.createTeamShortIdentifier(teamId),
+      [`${data}/name`]: name,
+      [`${data}/creator`]: member.uid,
+      [`${data}/points`]: 0,
+      [`${data}/reps`]: 0,
+      [`${data}/km`]: 0,
+    };
+    return { teamId, changes };
+  }
+
+  /** What is shared with a team is shared with whoever joins it. */
+  async function takeSharedWorkouts(ownWorkoutIds: string[]) {
+    for (const id of ownWorkoutIds) {
+      const template = await database.getOwnWorkout(id);
+      if (!template) continue;
+      await ownWorkouts.setSharedWorkout(template, member.uid);
+      await ownWorkouts.setUsersAtOwnWorkout(template, [member.uid]);
+    }
+  }
+
+  const members: MembershipMembers = {
+    retrieveTeamByShortIdentifier: (code) => database.retrieveTeamByShortIdentifier(code),
+
+    async addTeam(existingId, name) {
+      const isCreator = !existingId;
+      const { teamId, changes } = existingId ? { teamId: existingId, changes: {} } : await found(name);
+      const { uid, current } = member;
+      const path = `teams/${teamId}/members/${uid}`;
+      await update({
+        ...changes,
+        [`${path}/name`]: current.name,
+        ...(current.picture !== undefined && { [`${path}/picture`]: current.picture }),
+        ...(current.messagingToken !== undefined && { [`${path}/messagingToken`]: current.messagingToken }),
+        [`${path}/lastModified`]: SERVER_TIME,
+        [`${path}/left`]: null,
+        ...allPreferences(path, current.pushPreferences),
+        [`users/${uid}/data/teams/${teamId}/name`]: name,
+        [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
+      });
+      const team = await getTeam().getTeamComplete(teamId);
+      await member.change({ teams: { ...member.current.teams, [teamId]: { name, isCreator } } });
+      await takeSharedWorkouts(Object.values(team?.sharedWorkouts ?? {}));
+      return teamId;
+    },
+    async checkAndAddTeam(teamId, name) {
+      if (!(await isOnline())) return ADD_TEAM_STATUS.NO_CONNECTION;
+      if (!(await database.doesTeamExist(teamId))) return ADD_TEAM_STATUS.NON_EXISTENT;
+      if (!(await functions.validateJoinTeam(teamId))) {
+        return (await isOnline()) ? ADD_TEAM_STATUS.MAX_MEMBERS : ADD_TEAM_STATUS.NO_CONNECTION;
+      }
+      await members.addTeam(teamId, name);
+      return ADD_TEAM_STATUS.ADDED;
+    },
+    async leaveTeam(teamId, userId) {
+      const leaver = userId || member.uid;
+      const path = `teams/${teamId}/members/${leaver}`;
+      await update({
+        [`${path}/name`]: null,
+        [`${path}/picture`]: null,
+        [`${path}/messagingToken`]: null,
+        [`${path}/pushPreferences`]: null,
+        [`${path}/lastModified`]: SERVER_TIME,
+        [`${path}/left`]: true,
+        [`users/${leaver}/data/teams/${teamId}`]: null,
+      });
+      if (!userId) await members.removeTeam(teamId);
+    },
+    async removeTeam(teamId) {
+      const { [teamId]: _, ...teams } = member.current.teams ?? {};
+      await member.change({ teams });
+    },
+    becomeTeamCaptain: (teamId) => functions.becomeTeamCaptain(teamId),
+    async setTeamCaptain(teamId) {
+      const { teams } = member.current;
+      if (teams?.[teamId])
+        await member.change({ teams: { ...teams, [teamId]: { ...teams[teamId], isCreator: true } } });
+    },
+    deleteTeam: (teamId) => functions.deleteTeam(teamId),
+    isCoachOfATeam: () => Object.values(member.current.teams ?? {}).some(({ isCreator }) => isCreator),
+
+    async setCloudMessagingToken(messagingToken) {
+      if (!member.uid) return;
+      const isNew = messagingToken !== member.current.messagingToken;
+      // Always, for a logout has removed it there.
+      const changes = inTeams((path) => ({
+        [`${path}/messagingToken`]: messagingToken,
+        ...(isNew && { [`${path}/lastModified`]: SERVER_TIME }),
+      }));
+      await (isNew ? member.changeEverywhere({ messagingToken }, changes) : update(changes));
+    },
+    async setPushPreferences(pushPreferences) {
+      await member.changeEverywhere({ pushPreferences });
+      if (!member.uid) return;
+      const changes = inTeams((path) => allPreferences(path, pushPreferences));
+      for (const teamId of member.realTeamIds) {
+        for (const userId of Object.keys((await database.getTeamMembersSince(teamId, 0)) ?? {})) {
+          changes[`teams/${teamId}/members/${userId}/lastModified`] = SERVER_TIME;
+        }
+      }
+      await update(changes);
+    },
+    async activatePush() {
+      if (!member.uid) return;
+      if (!member.current.pushPreferences) {
+        await member.changeEverywhere({ pushPreferences: { ...SharedConstants.PUSH_DEFAULTS } });
+      }
+      const { pushPreferences } = member.current;
+      await update(
+        inTeams((path) => ({ ...allPreferences(path, pushPreferences), [`${path}/lastModified`]: SERVER_TIME })),
+      );
+    },
+    async deactivatePush() {
+      if (!member.uid) return;
+      await update(
+        inTeams((path) => ({
+          [`${path}/pushPreferences/GLOBAL`]: false,
+          [`${path}/messagingToken`]: null,
+          [`${path}/lastModified`]: SERVER_TIME,
+        })),
+      );
+    },
+  };
+  return members;
+}

@@ -1,0 +1,102 @@
+import type { OwnWorkoutLink, OwnWorkoutTemplate } from '../../../common/records';
+import { TEMPLATE_OWNERS } from '../../../common/templateOwners';
+import { Logger } from '../../core/Logger';
+import type { Services } from '../services';
+import type { OwnWorkoutMembers, WorkoutTemplatesByType } from '../UserContextValue';
+import type { MemberRecord } from './MemberRecord';
+import type { Shown } from './recordMembers';
+
+const linkPath = (userId: string, ownWorkoutId: string) => `users/${userId}/data/ownWorkouts/${ownWorkoutId}`;
+
+/** An own workout is stored once; whoever may do it has a link to it. */
+export function ownWorkoutMembers(
+  member: MemberRecord,
+  { database, stored }: Services,
+  shown: Shown,
+): OwnWorkoutMembers {
+  async function fetchTemplates(): Promise<WorkoutTemplatesByType> {
+    return {
+      predefined: await members.fetchPredefinedWorkouts(),
+      challenge: await members.fetchChallengeWorkouts(),
+      child: await members.fetchChildWorkouts(),
+    };
+  }
+
+  const members: OwnWorkoutMembers = {
+    async setWorkouts(_name, template) {
+      const isNew = !template.id;
+      template.id ||= database.generateKey('ownWorkouts');
+      const { id, name, creatorName, isCreator, averages, duration, users, teams, ...rest } = template;
+      const content = { warmup: null, cooldown: null, ...rest, id, name, creatorName, isCreator, averages, duration };
+      const link: OwnWorkoutLink = { id, name, creatorName, isCreator, averages, duration };
+      await database.multiPathUpdate({
+        ...(isNew
+          ? { [`ownWorkouts/${id}`]: template }
+          : // Who has it, and which teams, stays as it is.
+            Object.fromEntries(
+              Object.entries(content).map(([field, value]) => [`ownWorkouts/${id}/${field}`, value ?? null]),
+            )),
+        [linkPath(member.uid, id)]: link,
+      });
+    },
+    async setSharedWorkout({ id, name, creatorName, averages }, userId) {
+      if (!name || !averages) return;
+      await database.setSingleField(linkPath(userId, id), { name, isCreator: false, averages, creatorName });
+    },
+    setUsersAtOwnWorkout: async ({ id }, userIds) => {
+      if (id) await database.addToOwnWorkout(id, 'users', userIds);
+    },
+    setTeamsAtOwnWorkout: async ({ id }, teamIds) => {
+      if (id) await database.addToOwnWorkout(id, 'teams', teamIds);
+    },
+    async deleteOwnWorkoutsNode({ id, users }) {
+      // Others may have got it since the list was loaded.
+      const current: Partial<OwnWorkoutTemplate> = (await database.getOwnWorkout(id)) ?? {};
+      const holders = new Set([...(users ?? []), ...(current.users ?? [])]);
+      await database.multiPathUpdate({
+        [`ownWorkouts/${id}`]: null,
+        ...Object.fromEntries([...holders].map((userId) => [linkPath(userId, id), null])),
+      });
+    },
+    async removeUserFromOwnWorkout(ownWorkoutId, userId) {
+      await database.updateUsersInOwnWorkout(ownWorkoutId, userId);
+      await database.deleteUserOwnWorkoutNode(ownWorkoutId, userId);
+    },
+    async syncWorkouts() {
+      await member.change({ ownWorkouts: await database.getUserWorkouts(member.uid) });
+    },
+    async loadOwnWorkouts() {
+      await members.syncWorkouts();
+      return member.current.ownWorkouts ?? [];
+    },
+
+    async syncAllWorkoutTemplates() {
+      const version = await database.getWorkoutsByPulsaroVersion();
+      const storedVersion = await stored.getWorkoutsByPulsaroVersion();
+      let templates = (await stored.getWorkoutTemplatesByType()) as WorkoutTemplatesByType | null;
+      if (!templates || version !== storedVersion || storedVersion === -1) {
+        templates = await fetchTemplates();
+        await stored.setWorkoutsByPulsaroVersion(version);
+        await stored.setWorkoutTemplatesByType(templates);
+      }
+      shown.set({ state: { ...shown.get().state, workoutTemplatesByType: templates } });
+    },
+    fetchPredefinedWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.predefined),
+    fetchChallengeWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.challenge),
+    fetchChildWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.child),
+    async getWorkoutTemplates(type) {
+      const templates: Partial<Record<string, OwnWorkoutLink[]>> = shown.get().state.workoutTemplatesByType ?? {};
+      const links = templates[type];
+      if (!links) Logger.logEvent(`failed_to_load_${type}_workouts`);
+      return links ?? [];
+    },
+    async fetchAndSyncSignatureWorkouts(ownerId) {
+      if (!ownerId) return;
+      const links = await database.getUserWorkouts(ownerId);
+      shown.set({ getSignatureWorkoutsTemplate: () => links });
+    },
+    getSignatureWorkoutsTemplate: () => [],
+    fetchMovementSnacks: (ownerId) => database.getUserWorkouts(ownerId),
+  };
+  return members;
+}

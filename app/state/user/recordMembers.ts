@@ -1,0 +1,141 @@
+import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { SharedConstants } from '../../core/SharedConstants';
+import type { Services } from '../services';
+import type { UserContextValue, UserRecordMembers } from '../UserContextValue';
+import { createDefaultUser } from './defaultUser';
+import type { MemberRecord } from './MemberRecord';
+import type { MemberWorkouts } from './MemberWorkouts';
+
+const EMAIL_VERIFIED = 'HYDRATE::EMAIL_VERIFIED';
+
+/** What the screens have */
+export type Shown = { get(): UserContextValue; set(change: Partial<UserContextValue>): void };
+
+export function recordMembers(
+  member: MemberRecord,
+  workouts: MemberWorkouts,
+  { database, functions, stored, hydrated }: Services,
+  appStartedAt: number,
+  shown: Shown,
+): UserRecordMembers {
+  let loaded: ReturnType<UserRecordMembers['loadData']> | undefined;
+
+  hydrated.get(EMAIL_VERIFIED).then((text) => {
+    if (text) shown.set({ emailVerified: JSON.parse(text) === true });
+  });
+
+  /** `remote` also stores it in the backend. */
+  const changeScore =
+    (field: 'fitnessScore' | 'activityScore' | 'lastScoreAdaption') =>
+    (value: number, remote = false) =>
+      remote ? member.changeEverywhere({ [field]: value }) : member.change({ [field]: value });
+
+  const members: UserRecordMembers = {
+    loadData: () => member.loadFromDevice(),
+    loadDataAwaitable() {
+      loaded ??= members.loadData();
+      return loaded;
+    },
+    resetDataAwaitable() {
+      loaded = undefined;
+    },
+    async getAndSaveFirebaseUser() {
+      if (!(await member.loadFromBackend())) throw new Error('The account has no record');
+      const { Id, additionalInfo } = member.current;
+      for (const [challengeId, answers] of Object.entries(await stored.getAdditionalInfoForAllChallenges(Id))) {
+        if (answers?.isAnswered && additionalInfo?.[challengeId] === false)
+          await stored.setAdditionalInfoIsAnsweredForChallenge(Id, challengeId, false);
+      }
+    },
+    resetData() {
+      member.end();
+      workouts.forget();
+      loaded = undefined;
+      shown.set({ state: { user: createDefaultUser(appStartedAt), workouts: {} }, emailVerified: false });
+      hydrated.remove(EMAIL_VERIFIED);
+    },
+
+    getDefaultUser: () => createDefaultUser(appStartedAt),
+    getCurrentUser: () => member.current,
+    getTeamIds: () => member.teamIds,
+    getColor: () => shown.get().state.user.settings.color,
+    getLoginProvider: () => shown.get().state.user.loginProvider ?? '',
+    getDistanceFormat: () => shown.get().state.user.settings.distanceFormat,
+
+    async setUser(uid, user) {
+      const record = { ...user, Id: uid };
+      await member.begin(record);
+      await database.setUserData(uid, record);
+    },
+    setLocalUser: (uid, loginProvider) =>
+      member.begin({
+        ...createDefaultUser(appStartedAt),
+        Id: uid,
+        loginProvider,
+        settings: {
+          language: 'de-DE',
+          distanceFormat: 'kilometer',
+          color: SharedConstants.COLOR[0],
+          voiceCoachBodyweight: true,
+          voiceCoachGPS: true,
+        },
+        // The synchronisation fetches the account's record before it computes any scores.
+        registrationDate: 0,
+        lastScoreAdaption: 0,
+      }),
+    increaseStatistics(points, reps, km) {
+      const total = member.current;
+      return member.change({
+        points: (total.points || 0) + points,
+        reps: (total.reps || 0) + reps,
+        km: (total.km || 0) + km,
+      });
+    },
+    decreaseStatistics(points, reps, km) {
+      const total = member.current;
+      const less = (sum: number, value: number) => (sum ? sum - value : sum);
+      return member.change({
+        points: less(total.points, points),
+        reps: less(total.reps, reps),
+        km: less(total.km, km),
+      });
+    },
+    setFitnessScore: changeScore('fitnessScore'),
+    setActivityScore: changeScore('activityScore'),
+    setLastScoreAdaption: changeScore('lastScoreAdaption'),
+    setSettings: (settings) => member.changeEverywhere({ settings }),
+    setRules: (rules) => member.changeEverywhere({ rules }),
+    setPushNotification: (pushNotification) => member.changeEverywhere({ pushNotification }),
+    setUserLoginProvider: (loginProvider) => member.changeEverywhere({ loginProvider }),
+    setUserFeedbackStatus: (feedbackStatus) => member.changeEverywhere({ feedbackStatus }),
+    async updateUserToDatabase(profile) {
+      if (!member.uid) return;
+      const { name, gender, focus } = profile;
+      const { uid, current, realTeamIds } = member;
+      const inTeams = name === current.name ? [] : realTeamIds.map((id) => `teams/${id}/members/${uid}`);
+      await member.changeEverywhere(
+        {
+          name,
+          gender,
+          focus,
+          socialMedia: profile.socialMedia !== false,
+          ...('genderD' in profile && { genderD: profile.genderD || undefined }),
+        },
+        Object.fromEntries(
+          inTeams.flatMap((path) => [
+            [`${path}/name`, name],
+            [`${path}/lastModified`, SERVER_TIME],
+          ]),
+        ),
+      );
+    },
+    setAndStoreEmailVerified() {
+      shown.set({ emailVerified: true });
+      hydrated.set(EMAIL_VERIFIED, 'true');
+    },
+
+    getCreatedCompetitions: () => database.getCreatedCompetitions(member.uid),
+    deleteUser: () => functions.deleteUser(),
+  };
+  return members;
+}

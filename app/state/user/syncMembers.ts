@@ -1,0 +1,199 @@
+import type { UserRecord, WorkoutRecord } from '../../../common/records';
+import { WorkoutTypes } from '../../../common/workoutTypes';
+import { events, LISTENER_EVENTS } from '../../core/events';
+import { Logger } from '../../core/Logger';
+import { SharedConstants } from '../../core/SharedConstants';
+import { newest } from '../merge';
+import type { RunTracks, WorkoutCandidate } from '../model/workouts';
+import type { Services } from '../services';
+import type { TeamContextValue } from '../TeamContextValue';
+import { trackers } from '../trackers';
+import type { Scores, UserRecordMembers, UserSyncMembers, WorkoutMembers } from '../UserContextValue';
+import { isUnknownYet, NOBODY } from './defaultUser';
+import type { MemberRecord } from './MemberRecord';
+import type { MemberWorkouts } from './MemberWorkouts';
+
+/** Brings together what this device, the backend and the member's trackers know of their workouts. */
+export function syncMembers(
+  member: MemberRecord,
+  workouts: MemberWorkouts,
+  { database, functions, files, stored }: Services,
+  getTeam: () => TeamContextValue,
+  user: UserRecordMembers & WorkoutMembers,
+): UserSyncMembers {
+  let hasTrackerFailed = false;
+
+  /** Takes over what is new, and what that means for the queue. Answers with it, or with null when nothing came. */
+  async function fetchWorkouts() {
+    const { uid } = member;
+    const isSameMember = member.watchSession();
+    const queue = await workouts.queue();
+    const since = newest(await workouts.known(), ({ timestamp }) => timestamp);
+    const fetched = await database.getUserWorkoutsSince(uid, since);
+    if (!isSameMember()) throw new Error('The member has signed out');
+    if (!fetched) return null;
+
+    await workouts.learn(fetched);
+    for (const entry of queue) {
+      // What the backend had confirmed before it was asked is part of its answer.
+      if (entry.upload === 'stored' || fetched[entry.key]?.deleted)
+        await stored.deleteUnsyncedWorkout(uid, entry.key, entry);
+    }
+    return Object.values(fetched);
+  }
+
+  async function scoresAfter(fetched: WorkoutRecord[] | null): Promise<Scores> {
+    const { fitnessScore, activityScore, lastScoreAdaption, registrationDate } = member.current;
+    if (fetched) {
+      const isLate = fetched.some(({ deleted, timestamp }) => deleted || timestamp < lastScoreAdaption);
+      return user.calcScoresSince(isLate ? registrationDate : lastScoreAdaption);
+    }
+    if ([fitnessScore, activityScore, lastScoreAdaption].every((known) => known !== undefined))
+      return { fitnessScore, activityScore, now: lastScoreAdaption };
+    const { now, ...scores } = user.calcScoresSince(lastScoreAdaption ?? registrationDate);
+    await member.change({ ...scores, lastScoreAdaption: now });
+    return { ...scores, now };
+  }
+
+  /** In the order in which their workouts are taken over */
+  function trackersOf(
+    owner: UserRecord,
+  ): { isWanted(): Promise<boolean>; read(): Promise<WorkoutCandidate[] | undefined> }[] {
+    const { Id } = owner;
+    const either = async (...flags: Promise<boolean>[]) => (await Promise.all(flags)).includes(true);
+    return [
+      {
+        isWanted: () => stored.getFitbitAutoSyncActive(Id),
+        read: () => trackers.getUnsyncedFitbitData(Id, 'workouts'),
+      },
+      {
+        isWanted: () => stored.getFitbitAutoSyncStepsActive(Id),
+        read: () => trackers.getUnsyncedFitbitData(Id, 'steps'),
+      },
+      {
+        isWanted: () => stored.getGarminAutoSyncActive(Id),
+        read: () => trackers.getUnsyncedGarminData(owner, 'workouts'),
+      },
+      {
+        isWanted: () => stored.getGarminAutoSyncStepsActive(Id),
+        read: () => trackers.getUnsyncedGarminData(owner, 'steps'),
+      },
+      {
+        isWanted: () => either(stored.getAppleHealthAutoSyncActive(Id), stored.getGoogleFitAutoSyncActive(Id)),
+        read: () => trackers.getUnsyncedNativeWorkouts(Id, 'workouts'),
+      },
+      {
+        isWanted: () =>
+          either(stored.getAppleHealthAutoSyncStepsActive(Id), stored.getGoogleFitAutoSyncStepsActive(Id)),
+        read: () => trackers.getUnsyncedNativeWorkouts(Id, 'steps'),
+      },
+      {
+        isWanted: () => stored.getPolarAutoSyncActive(Id),
+        read: () => trackers.getUnsyncedPolarData(Id, 'workouts'),
+      },
+      {
+        isWanted: () => stored.getPolarAutoSyncStepsActive(Id),
+        read: () => trackers.getUnsyncedPolarData(Id, 'steps'),
+      },
+    ];
+  }
+
+  const members: UserSyncMembers = {
+    async syncUser() {
+      if (member.uid === NOBODY || isUnknownYet(member.current)) {
+        if (!(await member.loadFromBackend())) return null;
+        await workouts.load();
+      }
+      hasTrackerFailed = false;
+      let scores = await members.updateWorkouts();
+      const candidates = await members.getNewThirdPartyWorkouts();
+      if (candidates.length) {
+        await members.importThirdPartyWorkouts(candidates);
+        scores = await members.updateWorkouts();
+      }
+      await user.getAndSaveFirebaseUser();
+      return { ...scores, hasTrackerFailed };
+    },
+
+    async updateWorkouts() {
+      await members.syncUnsyncedWorkouts();
+      const fetched = await fetchWorkouts();
+      await workouts.load();
+      const scores = await scoresAfter(fetched);
+      events.emit(LISTENER_EVENTS.WORKOUTS_UPDATED);
+      return scores;
+    },
+
+    async syncUnsyncedWorkouts() {
+      await user.cleanUnsyncedWorkouts();
+      const queue = await workouts.queue();
+      if (queue.some(({ upload }) => upload !== 'stored')) {
+        // The upload tells in which teams a workout no longer counts.
+        await members.updateAllTeamsWorkouts();
+        await members.optimizeAltitudeForUnsyncedWorkouts().catch(Logger.logError);
+        await functions.uploadUnsyncedWorkouts(getTeam().state.teams, member.uid);
+      }
+      await files.uploadUnsyncedWorkoutDetails(member.current);
+    },
+
+    async updateAllTeamsWorkouts() {
+      for (const teamId of member.realTeamIds) await getTeam().syncWorkouts(teamId).catch(Logger.logError);
+    },
+
+    async optimizeAltitudeForUnsyncedWorkouts() {
+      const { uid } = member;
+      for (const { workoutId, ...before } of await stored.loadUnsyncedDetails(uid)) {
+        if (before.syncType !== 'ADD' || !before.details.tracks || before.details.optimized) continue;
+        const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(before.details.tracks as RunTracks);
+        if (altitudeOptimized === -1 || !tracks.length) continue;
+        // As they are now: the member may have added a picture meanwhile.
+        const entry = (await workouts.queue()).find(({ key }) => key === workoutId);
+        const detail = (await stored.loadUnsyncedDetails(uid)).find((one) => one.workoutId === workoutId);
+        if (!entry || entry.workout.optimized || detail?.syncType !== 'ADD') continue;
+
+        const { points, gainedAltitude = 0 } = entry.workout;
+        const workout: WorkoutRecord = {
+          ...entry.workout,
+          points: points + Math.round((altitudeOptimized - gainedAltitude) * SharedConstants.ALTITUDE_POINTS),
+          gainedAltitudeOptimized: altitudeOptimized,
+          optimized: true,
+        };
+        await stored.saveUnsyncedWorkout(uid, { ...entry, workout });
+        await stored.saveUnsyncedDetail(uid, { ...detail, details: { ...detail.details, tracks, optimized: true } });
+      }
+    },
+
+    async getNewThirdPartyWorkouts() {
+      const found: WorkoutCandidate[] = [];
+      for (const { isWanted, read } of trackersOf(member.current)) {
+        try {
+          if (await isWanted()) found.push(...((await read()) ?? []));
+        } catch (error) {
+          // An expired login, say. The others have their news all the same.
+          Logger.logError(error);
+          hasTrackerFailed = true;
+        }
+      }
+      return found;
+    },
+
+    async importThirdPartyWorkouts(candidates) {
+      for (const candidate of candidates) {
+        try {
+          const built = user.buildDoneOwnWorkout(candidate, 0);
+          const existing = user
+            .getWorkoutHashes(0)
+            .find(
+              ({ hash, type, createdAt }) =>
+                hash === candidate.hash ||
+                (type === WorkoutTypes.STEPS && candidate.type === type && createdAt === candidate.createdAt),
+            );
+          await user.setScores(built, !!existing, existing);
+        } catch (error) {
+          Logger.logEvent('error_syncing_third_party_workouts', { error: String(error) });
+        }
+      }
+    },
+  };
+  return members;
+}

@@ -1,0 +1,128 @@
+import type { TeamWorkoutTombstone, UnsyncedDetailEntry } from '../../../common/records';
+import { Logger } from '../../core/Logger';
+import { SharedConstants } from '../../core/SharedConstants';
+import { calcScoresSince } from '../model/scores';
+import {
+  buildBodyWeightWorkout,
+  buildDoneOwnWorkout,
+  buildEnduranceWorkout,
+  buildYogaWorkout,
+  get24hValues,
+  getPointsFromMinutes,
+  type WorkoutDetails,
+} from '../model/workouts';
+import type { Services } from '../services';
+import type { TeamContextValue } from '../TeamContextValue';
+import type { Scores, UserRecordMembers, WorkoutMembers } from '../UserContextValue';
+import type { MemberRecord } from './MemberRecord';
+import type { MemberWorkouts } from './MemberWorkouts';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+const TOMBSTONE: TeamWorkoutTombstone = { deleted: true, exclude: true, km: 0, points: 0, reps: 0 };
+
+const hasFiles = (details: WorkoutDetails) =>
+  Object.keys(details).length > 0 &&
+  !('individualWorkout' in details && details.individualWorkout && !details.proofPhotoPath);
+
+/** Whatever the member does counts at once, and waits on the device until the backend has it. */
+export function workoutMembers(
+  member: MemberRecord,
+  workouts: MemberWorkouts,
+  { database, stored, now, isOnline }: Services,
+  getTeam: () => TeamContextValue,
+  record: UserRecordMembers,
+): WorkoutMembers {
+  const moment = (scoreAdaption: number) => ({
+    now: now(),
+    workoutId: database.generateKey(`users/${member.uid}/workouts`),
+    scoreAdaption,
+  });
+
+  /** Nobody who has finished a workout waits for the backend; the next synchronisation would bring them as well. */
+  async function storeScores({ fitnessScore, activityScore, now: lastScoreAdaption }: Scores) {
+    const scores = { fitnessScore, activityScore, lastScoreAdaption };
+    await member.change(scores);
+    if (await isOnline()) member.changeEverywhere(scores).catch(Logger.logError);
+  }
+
+  const members: WorkoutMembers = {
+    buildEnduranceWorkout: (recording, scoreAdaption) => buildEnduranceWorkout(recording, moment(scoreAdaption)),
+    buildYogaWorkout: (input, scoreAdaption) => buildYogaWorkout(input, moment(scoreAdaption)),
+    buildBodyWeightWorkout: (input, scoreAdaption) => buildBodyWeightWorkout(input, moment(scoreAdaption)),
+    buildDoneOwnWorkout: (candidate, scoreAdaption) => buildDoneOwnWorkout(candidate, moment(scoreAdaption)),
+    getPointsFromMinutes,
+    get24hValues: (time) => get24hValues(workouts.between(time - DAY_MS, time + DAY_MS), time),
+
+    async setScores({ details, newWorkout, workoutId }, isUpdate = false, existing) {
+      await storeScores(
+        isUpdate && existing
+          ? await members.updateWorkout(details, newWorkout, existing)
+          : await members.addWorkout(details, newWorkout, workoutId),
+      );
+    },
+    async addWorkout(details, workout, key) {
+      await record.increaseStatistics(workout.points, workout.reps, workout.km);
+      await members.queueWorkoutForSync(details, workout, key);
+      await workouts.load();
+      return members.calcScoresSince(member.current.lastScoreAdaption);
+    },
+    async updateWorkout(details, workout, existing) {
+      const more = (sum: 'points' | 'reps' | 'km') => (workout[sum] || 0) - (existing[sum] || 0);
+      await record.increaseStatistics(more('points'), more('reps'), more('km'));
+      await members.queueWorkoutForSync(details, workout, existing.Id ?? '', 'UPDATE');
+      await workouts.load();
+      return members.calcScoresSince(member.current.lastScoreAdaption);
+    },
+    async deleteWorkout(workout, timestamp) {
+      await record.decreaseStatistics(workout.points, workout.reps, workout.km);
+      await members.addWorkoutDeleteToUnsynchedWorkouts(workout, timestamp);
+      await workouts.load();
+      return members.calcScoresSince(member.current.registrationDate);
+    },
+    calcScoresSince: (time) => calcScoresSince(member.current, time, (since) => workouts.between(since), now()),
+
+    workoutData: (from, to) => workouts.between(from, to),
+    getWorkoutHashes: (from) => workouts.between(from).filter(({ hash }) => hash),
+    loadWorkoutData: () => workouts.load(),
+    mergeUnsyncedWorkouts: () => workouts.addQueued(),
+    async cleanUnsyncedWorkouts() {
+      const known = await workouts.known();
+      for (const entry of await workouts.queue()) {
+        // It was added and deleted here, and the backend has never heard of it.
+        if (entry.syncType === 'DELETE' && !entry.upload && !known[entry.key])
+          await stored.deleteUnsyncedWorkout(member.uid, entry.key, entry);
+      }
+    },
+    queueWorkoutForSync(details, workout, key, syncType = 'ADD') {
+      const { uid: userId, teamIds } = member;
+      return stored.addUnsyncedWorkout(
+        userId,
+        { syncType, key, teamIds, workout: { ...workout, Id: key }, userId },
+        hasFiles(details) ? { syncType: 'ADD', workoutId: key, details, userId } : null,
+      );
+    },
+    addWorkoutDeleteToUnsynchedWorkouts(workout, timestamp) {
+      const { uid: userId } = member;
+      const key = workout.Id ?? '';
+      const teamIds = member.teamIds.filter((teamId) => members.workoutIsTeamsWorkout(teamId, key));
+      const teamsWorkouts = Object.fromEntries(teamIds.map((id) => [`teams/${id}/workouts/${key}`, TOMBSTONE]));
+      const files: UnsyncedDetailEntry = {
+        syncType: 'DELETE',
+        workoutId: key,
+        deleteProofPhoto: workout.hasPicture,
+        deleteExerciseZip: !SharedConstants.WORKOUT_NAMES_INDIVIDUAL.some((name) => name === workout.name),
+        userId,
+      };
+      return stored.addUnsyncedWorkout(
+        userId,
+        { syncType: 'DELETE', key, teamIds, workout, timestamp, teamsWorkouts, userId },
+        files,
+      );
+    },
+    workoutIsTeamsWorkout: (teamId, workoutId) =>
+      getTeam()
+        .workoutsData(0, teamId)
+        .some(({ Id }) => Id === workoutId),
+  };
+  return members;
+}
