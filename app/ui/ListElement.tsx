@@ -33,7 +33,7 @@ export function ListElement(props: ListElementProps) {
       onPress={() => linkPressed?.()}
     >
       <RowIcon {...props} />
-      <View style={[styles.texts, (rightIcon || newMessages) && styles.besideMarks]}>
+      <View style={[styles.texts, rightIcon && styles.besideChevron, newMessages && styles.besideBubble]}>
         <Text style={styles.title} numberOfLines={subtitle ? 1 : 2}>
           {title}
         </Text>
@@ -92,7 +92,8 @@ const styles = StyleSheet.create({
   picture: { width: 40, height: 40, marginHorizontal: 16, borderRadius: 20 },
   glyph: { color: '#fff', fontSize: 16 },
   texts: { flex: 1, height: 54, justifyContent: 'center', paddingRight: 16 },
-  besideMarks: { paddingRight: 40 },
+  besideChevron: { paddingRight: 40 },
+  besideBubble: { paddingRight: 88 },
   title: { fontSize: 14 },
   subtitle: { color: colors.fontColorOpac, fontSize: 12 },
   chevron: { position: 'absolute', right: 15, color: '#bbb', fontSize: 16, lineHeight: 38 },

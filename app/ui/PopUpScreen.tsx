@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   },
   info: { flexGrow: 0, alignSelf: 'stretch' },
   infoContent: { alignItems: 'center' },
-  infoText: { margin: 0.02 * width, fontSize: 14, textAlign: 'center' },
+  infoText: { margin: 0.02 * width, fontSize: 14, lineHeight: 21, textAlign: 'center' },
   button: {
     width: 0.7 * width - 2 * PADDING,
     minHeight: 54,

@@ -91,7 +91,7 @@ function OpenSelector<Entry extends SelectorEntry, Type>(props: SelectorBottomPr
               </SheetRow>
             ))}
       </ScrollView>
-      <View style={styles.rows}>
+      <View style={[styles.rows, styles.end]}>
         <SheetRow
           text={isMultiSelect ? `${abort} (${translate('UNSELECT_ALL')})` : abort}
           color="#ff3b30"
@@ -115,6 +115,7 @@ const styles = StyleSheet.create({
   info: { margin: PADDING / 2, marginTop: PADDING, color: colors.fontColorOpac, fontSize: 12, textAlign: 'center' },
   list: { flexGrow: 0, width: '100%', maxHeight: 0.6 * screenSize.height },
   rows: { width: '100%', paddingHorizontal: 2 * PADDING },
+  end: { marginVertical: PADDING / 2 },
   clock: { position: 'absolute', right: PADDING, color: colors.fontColor, fontSize: 20 },
   check: { position: 'absolute', left: PADDING, color: colors.fontColor, fontSize: 14 },
 });

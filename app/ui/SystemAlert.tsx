@@ -129,6 +129,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS,
     backgroundColor: colors.contentBackground,
     color: colors.fontColor,
+    outlineColor: COLOR[0].colorCode,
     fontFamily: PlatformConstants.FONT_TEXT,
     // Browsers on phones zoom in on anything smaller.
     fontSize: 16,

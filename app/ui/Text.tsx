@@ -14,4 +14,5 @@ export function Text({ style, ...text }: TextProps) {
 }
 
 const innerText = { fontFamily: PlatformConstants.FONT_TEXT };
-const outerText = { ...innerText, color: colors.fontColor };
+/** Browsers let a long word widen its line, unless there is a limit. */
+const outerText = { ...innerText, color: colors.fontColor, maxWidth: '100%' } as const;

@@ -167,6 +167,7 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
         onEndReachedThreshold={0.5}
         ListFooterComponent={this._renderFooter()}
         style={styles.grid}
+        columnWrapperStyle={styles.row}
       />
     );
   }
@@ -218,6 +219,7 @@ const styles = StyleSheet.create({
   close: { padding: 12 },
   closeGlyph: { color: colors.fontColorOpac, fontSize: 24 },
   grid: { flex: 1, width: '100%' },
+  row: { justifyContent: 'center' },
   footer: { margin: PADDING },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   note: { width: 0.6 * screenSize.width, color: colors.fontColorOpac, fontSize: 14, textAlign: 'center' },
