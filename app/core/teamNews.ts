@@ -1,20 +1,10 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { TeamMessage } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { type SportIcon, sportIcons } from './sportIcons';
 import { formatNumber, type TranslationKey } from './translation';
 
-const icons = {
-  running: require('../assets/img/design/icons/running_light.png'),
-  biking: require('../assets/img/design/icons/biking_light.png'),
-  rowing: require('../assets/img/design/icons/rowing_light.png'),
-  swimming: require('../assets/img/design/icons/swimming_light.png'),
-  skating: require('../assets/img/design/icons/skating_light.png'),
-  hiking: require('../assets/img/design/icons/hiking_light.png'),
-  yoga: require('../assets/img/design/icons/yoga_light.png'),
-  reps: require('../assets/img/design/icons/reps_light.png'),
-} satisfies Record<string, ImageSourcePropType>;
-
-type Look = { icon?: keyof typeof icons; sentence?: TranslationKey };
+type Look = { icon?: SportIcon; sentence?: TranslationKey };
 
 const running: Look = { icon: 'running', sentence: 'TEAM_NEWS_RUNNING_TEXT' };
 const biking: Look = { icon: 'biking', sentence: 'TEAM_NEWS_BIKING_TEXT' };
@@ -59,7 +49,7 @@ const looks: Partial<Record<string, Look>> = {
 };
 
 export function requiredIcon(workoutName: string, type?: number): ImageSourcePropType {
-  return icons[looks[workoutName]?.icon ?? (type === WorkoutTypes.YOGA_CLASS ? 'yoga' : 'reps')];
+  return sportIcons[looks[workoutName]?.icon ?? (type === WorkoutTypes.YOGA_CLASS ? 'yoga' : 'reps')].light;
 }
 
 /** The sentence that tells the team of a workout */

@@ -1,0 +1,82 @@
+import type { CompetitionData, CompetitionMetric, DistanceFormat } from '../../../common/records';
+import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
+import { SharedConstants } from '../../core/SharedConstants';
+import { formatNumber, translate } from '../../core/translation';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+type Competition = Partial<CompetitionData> | null | undefined;
+
+/** What the challenge counts and ranks by. Callers hand in their challenge state first, which no longer matters. */
+export function getMetricFromViewOptions(_useCompetition: unknown, competition: Competition): CompetitionMetric {
+  const { premiumMetric, metric } = competition?.viewOptions ?? {};
+  if (!competition?.specialMetricFactor) return premiumMetric || metric || 'seconds';
+  const ownForm = (['averageCustom', 'averageSumCustom'] as const).find((f) => f === premiumMetric || f === metric);
+  return ownForm ?? 'custom';
+}
+
+const unitsForDivisions: Record<CompetitionMetric, string> = {
+  seconds: 'seconds',
+  points: 'points',
+  km: 'km',
+  custom: 'custom',
+  averageSeconds: 'averageSeconds',
+  averageSumSeconds: 'averageSeconds',
+  averagePoints: 'averagePoints',
+  averageSumPoints: 'averagePoints',
+  averageKm: 'averageKm',
+  averageSumKm: 'averageKm',
+  averageCustom: 'averageCustom',
+  averageSumCustom: 'averageCustom',
+};
+
+/** Under which key a division holds its value */
+export const getUnitForDivisions = (metric: string) => unitsForDivisions[metric as CompetitionMetric] ?? 'seconds';
+
+export const isAverageMetric = (metric: string) => SharedConstants.METRIC_AVERAGES.includes(metric);
+
+export const getTeamCountForRanking = (competition: Competition) => competition?.viewOptions?.rankingCount || 10;
+
+export const getPrimaryColor = (competition: Competition, fallback: string) =>
+  competition?.viewOptions?.primaryColor || competition?.customAppDesign?.colorCode || fallback;
+
+export const getPrimaryTextColor = (competition: Competition, fallback: string) =>
+  competition?.viewOptions?.primaryTextColor || getPrimaryColor(competition, fallback);
+
+export const getTitleColor = (competition: Competition, darkTitle: string, lightTitle: string) =>
+  competition?.viewOptions?.titleColor || (competition?.viewOptions?.light ? lightTitle : darkTitle);
+
+export const getTitle = (competition: Competition, language: string) =>
+  competition?.name?.[language] || competition?.name?.default || '';
+
+/** How much of the challenge's time is over, in whole percent */
+export function getDurationPercentage(competition: Competition, now = Date.now()) {
+  const { startTime, endTime } = competition ?? {};
+  if (!startTime || !endTime || endTime < now) return 100;
+  if (startTime > now) return 0;
+  return Math.round(((now - startTime) / (endTime - startTime)) * 100) || 0;
+}
+
+/** Below 0 from more than half a day after the end */
+export const getRemainingDays = (endTime?: number, now = Date.now()) =>
+  endTime ? Math.round((endTime - now) / DAY) : 1;
+
+export function renderRemainingDays(endTime?: number, now = Date.now()) {
+  const days = getRemainingDays(endTime, now);
+  // A last half day is rounded to a negative zero.
+  return days > -1 ? translate('CHALLENGE_OVERVIEW_DAYS_LEFT', { number: days + 0 }) : translate('CHALLENGE_COMPLETED');
+}
+
+/** A score as members read it; durations come in milliseconds. */
+export function handleScore(
+  value: unknown,
+  metric: string,
+  distanceFormat: DistanceFormat,
+  from: 'hours' | 'minutes' = 'minutes',
+  to: 'seconds' | 'minutes' = 'seconds',
+) {
+  const score = Number(value) || 0;
+  if (metric.includes('econds')) return formatDurationAsHrsToSecs(score, from, to);
+  const isInMiles = distanceFormat === 'miles' && getUnitForDivisions(metric).toLowerCase().endsWith('km');
+  return formatNumber(isInMiles ? (score * 1000) / SharedConstants.METER_PER_MILE : score);
+}
