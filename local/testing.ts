@@ -5,7 +5,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { execPath } from 'node:process';
 import { runInThisContext } from 'node:vm';
-import { deleteApp } from 'firebase/app';
+import { deleteApp, setLogLevel } from 'firebase/app';
 import { signOut } from 'firebase/auth';
 import { connect } from '../app/backend/connection';
 import type { Device } from '../app/backend/device';
@@ -14,6 +14,8 @@ import type { Storage } from '../app/platform/storage.types';
 
 // Expo replaces it by one that needs a phone, and browsers in tests have none.
 globalThis.fetch = runInThisContext('fetch');
+// Tests of refusals would fill the page with what the client thinks of them.
+setLogLevel('silent');
 
 /** A backend of its own for a test file, and as many phones as the test needs. */
 export async function startTestBackend() {
@@ -66,7 +68,7 @@ async function launch(port: number, dataFolder: string) {
   return { process, port: Number(line) };
 }
 
-function memoryStorage(): Storage {
+export function memoryStorage(): Storage {
   const texts = new Map<string, string>();
   return {
     get: async (name) => texts.get(name) ?? null,
@@ -85,12 +87,12 @@ function memoryFiles(): Files {
     return bytes;
   };
   const write = async (path: string, content: string | Uint8Array) =>
-    void contents.set(path, typeof content === 'string' ? new TextEncoder().encode(content) : new Uint8Array(content));
+    void contents.set(path, new Uint8Array(Buffer.from(content)));
   return {
     write,
     copy: async (from, path) => write(path, await read(from)),
     download: async (url, path) => write(path, new Uint8Array(await (await fetch(url)).arrayBuffer())),
-    readText: async (path) => new TextDecoder().decode(await read(path)),
+    readText: async (path) => Buffer.from(await read(path)).toString(),
     readBase64: async (path) => Buffer.from(await read(path)).toString('base64'),
     readBytes: read,
     readBlob: async (path) => new Blob([await read(path)]),

@@ -21,7 +21,7 @@ import {
   WORKOUT_TEMPLATES_STORAGE_NAME,
   WORKOUTS_STORAGE_NAME,
 } from '../core/storedNames';
-import type { Device } from './device';
+import type { DeviceStores } from './device';
 import { TrackerStorage } from './TrackerStorage';
 
 /** What the account of another provider gave, as plain data */
@@ -74,7 +74,7 @@ const isSameChange = ({ upload, ...one }: UnsyncedWorkoutEntry, { upload: _, ...
   JSON.stringify(one) === JSON.stringify(other);
 
 /** Screens queue changes while the upload works through the queue: they take turns, so that none gets lost. */
-const turns = new WeakMap<Device, Promise<unknown>>();
+const turns = new WeakMap<DeviceStores, Promise<unknown>>();
 
 /** Everything that the device keeps for us. The keys never change: what earlier versions stored lies under them. */
 export class AsyncStorageService extends TrackerStorage {

@@ -45,9 +45,6 @@ const postsPath = (competitionId: string, divisionKey?: string) =>
     ? `competitions/${competitionId}/organizationPosts/${divisionKey}`
     : `competitions/${competitionId}/posts`;
 
-/** Codes are typed by people, and not every text can be a place in the database. */
-export const canBeKey = (text: string) => /^[^\p{Cc}.#$[\]/]+$/u.test(text);
-
 /** What the app reads of challenges; the backend writes all of it but the answers to surveys. */
 export class CompetitionDatabase {
   protected readonly connector: FirebaseConnector;
@@ -155,9 +152,7 @@ export class CompetitionDatabase {
 
   /** Null for an unknown code */
   async retrieveCompetitionByShortIdentifier(code: string) {
-    const competitionId =
-      canBeKey(code) &&
-      (await this.fetch<string>('retrieve_competition_by_short_id', `competitionShortIdentifiers/${code}`));
+    const competitionId = await this.lookUp('retrieve_competition_by_short_id', 'competitionShortIdentifiers', code);
     if (!competitionId) return null;
     return { competitionData: await this.fetchCompetitionDataById(competitionId), competitionId };
   }
@@ -189,5 +184,10 @@ export class CompetitionDatabase {
   /** Reads once; `step` names it in crash reports. */
   protected fetch<Value>(step: string, path: string, ...constraints: QueryConstraint[]) {
     return this.connector.attempt(step, () => this.connector.read<Value>(path, ...constraints));
+  }
+
+  /** Whose code it is. People type codes, and not every text can be a key in the database. */
+  protected async lookUp(step: string, codes: string, code: string) {
+    return /^[^\p{Cc}.#$[\]/]+$/u.test(code) ? this.fetch<string>(step, `${codes}/${code}`) : null;
   }
 }

@@ -1,8 +1,8 @@
-import { type Device, thisDevice } from './device';
+import { type DeviceStores, thisDevice } from './device';
 
 /** Reads and writes records in the device's two stores. */
 export class DeviceStore {
-  constructor(protected readonly device: Device = thisDevice) {}
+  constructor(protected readonly device: DeviceStores = thisDevice) {}
 
   protected async read<Value>(key: string): Promise<Value | null> {
     return parse<Value>(await this.device.storage.get(key));

@@ -17,7 +17,7 @@ import type {
   WorkoutRecord,
 } from '../../common/records';
 import { Logger } from '../core/Logger';
-import { CompetitionDatabase, canBeKey } from './CompetitionDatabase';
+import { CompetitionDatabase } from './CompetitionDatabase';
 import { ErrorConstants } from './ErrorConstants';
 import { ErrorModel } from './ErrorModel';
 import { SERVER_TIME } from './FirebaseConnector';
@@ -107,16 +107,16 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   /** The member no longer has the workout in their list. */
   async updateUsersInOwnWorkout(ownWorkoutId: string, uid: string) {
     Logger.logEvent('UpdateUsersOwnWorkout', { userId: uid, workoutId: ownWorkoutId });
-    await this.changeList<string>('update_users_in_own_workout', `ownWorkouts/${ownWorkoutId}/users`, (users) =>
-      users.filter((user) => user !== uid),
+    await this.removeFromList<string>(
+      'update_users_in_own_workout',
+      `ownWorkouts/${ownWorkoutId}/users`,
+      (user) => user === uid,
     );
   }
 
   /** Remembers who has the workout, or with which teams it is shared. */
   async addToOwnWorkout(ownWorkoutId: string, list: 'users' | 'teams', ids: string[]) {
-    await this.changeList<string>('add_to_own_workout', `ownWorkouts/${ownWorkoutId}/${list}`, (known) => [
-      ...new Set([...known, ...ids]),
-    ]);
+    await this.addToList('add_to_own_workout', `ownWorkouts/${ownWorkoutId}/${list}`, ids);
   }
 
   // Teams
@@ -174,45 +174,39 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   /** Takes a workout out of what the team counts, or back in. */
   async excludeIncludeTeamWorkout(teamId: string, { Id }: Pick<TeamWorkout, 'Id'>, exclude: boolean) {
-    const changed = await this.transact<TeamWorkout>(
+    const changed = await this.changeExisting<TeamWorkout>(
       'exclude_include_team_workout',
       `teams/${teamId}/workouts/${Id}`,
       (workout) => {
         // Whoever comes second must not change the totals again.
-        if (workout && !!workout.exclude === exclude) return undefined;
-        return workout && { ...workout, exclude: exclude || undefined, timestamp: SERVER_TIME };
+        if (!!workout.exclude === exclude) return undefined;
+        return { ...workout, exclude: exclude || undefined, timestamp: SERVER_TIME };
       },
     );
     if (changed) await this.updateTeamStatistics(teamId, changed, exclude);
   }
 
-  private async updateTeamStatistics(teamId: string, { points, reps, km }: TeamWorkout, exclude: boolean) {
+  private async updateTeamStatistics(teamId: string, workout: TeamWorkout, exclude: boolean) {
     Logger.logEvent('UpdateTeamExercise', { exclude });
-    const sign = exclude ? -1 : 1;
-    const count = (total: number | undefined, value: number | undefined) =>
-      total === undefined || !value ? total : total + sign * value;
-    await this.transact<TeamData>(
-      'update_team_statistics',
-      `teams/${teamId}/data`,
-      (data) =>
-        data && {
-          ...data,
-          points: data.points + sign * points,
-          reps: count(data.reps, reps) as number,
-          km: count(data.km, km) as number,
-        },
-    );
+    await this.changeExisting<TeamData>('update_team_statistics', `teams/${teamId}/data`, (data) => {
+      const totals = { ...data };
+      for (const sum of ['points', 'reps', 'km'] as const) {
+        // Old teams don't have them all.
+        if (totals[sum] !== undefined) totals[sum] += (exclude ? -1 : 1) * (workout[sum] ?? 0);
+      }
+      return totals;
+    });
   }
 
   async saveTeamSharedWorkout(teamId: string, ownWorkoutId: string) {
-    await this.changeList<string>('save_team_shared_workout', `teams/${teamId}/sharedWorkouts`, (ids) => [
-      ...new Set([...ids, ownWorkoutId]),
-    ]);
+    await this.addToList('save_team_shared_workout', `teams/${teamId}/sharedWorkouts`, [ownWorkoutId]);
   }
 
   async deleteTeamSharedWorkout(teamId: string, ownWorkoutId: string) {
-    await this.changeList<string>('delete_team_shared_workout', `teams/${teamId}/sharedWorkouts`, (ids) =>
-      ids.filter((id) => id !== ownWorkoutId),
+    await this.removeFromList<string>(
+      'delete_team_shared_workout',
+      `teams/${teamId}/sharedWorkouts`,
+      (id) => id === ownWorkoutId,
     );
   }
 
@@ -232,8 +226,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   /** Null for an unknown code */
   async retrieveTeamByShortIdentifier(code: string) {
-    const teamId =
-      canBeKey(code) && (await this.fetch<string>('retrieve_team_by_short_identifier', `teamShortIdentifiers/${code}`));
+    const teamId = await this.lookUp('retrieve_team_by_short_identifier', 'teamShortIdentifiers', code);
     return teamId ? this.getTeamData(teamId) : null;
   }
 
@@ -270,15 +263,10 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   async deleteComment(teamId: string, messageId: string, timestamp: number, senderName: string) {
     Logger.logEvent('deleteComment', { teamId, messageId });
-    await this.changeList<TeamMessageComment>(
+    await this.removeFromList<TeamMessageComment>(
       'delete_comment',
       `messages/${teamId}/${messageId}/comments`,
-      (comments) => {
-        const gone = comments.findIndex(
-          (comment) => comment.timestamp === timestamp && comment.senderName === senderName,
-        );
-        return comments.filter((_, index) => index !== gone);
-      },
+      (comment) => comment.timestamp === timestamp && comment.senderName === senderName,
     );
   }
 
@@ -321,9 +309,27 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return this.connector.attempt(step, () => this.connector.transact(path, change));
   }
 
-  /** Lists are written whole, so whoever changes one at the same time must not be overwritten. */
-  private changeList<Element>(step: string, path: string, change: (list: Element[]) => Element[]) {
-    return this.transact<Element[]>(step, path, (list) => change(asList(list)));
+  /** Does nothing where nothing is stored: the access rules wouldn't even let us write that. */
+  private changeExisting<Value>(step: string, path: string, change: (value: Value) => Value | undefined) {
+    return this.connector.attempt(step, async () => {
+      if ((await this.connector.read(path)) === null) return null;
+      return this.connector.transact<Value>(path, (value) => value && change(value));
+    });
+  }
+
+  // Lists are written whole, so whoever changes one at the same time must not be overwritten.
+
+  private addToList(step: string, path: string, ids: string[]) {
+    return this.transact<string[]>(step, path, (known) => [...new Set([...asList(known), ...ids])]);
+  }
+
+  /** Only the first that is meant */
+  private removeFromList<Element>(step: string, path: string, isMeant: (element: Element) => boolean) {
+    return this.changeExisting<Element[]>(step, path, (stored) => {
+      const list = asList(stored);
+      const gone = list.findIndex(isMeant);
+      return list.filter((_, index) => index !== gone);
+    });
   }
 }
 

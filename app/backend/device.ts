@@ -8,13 +8,8 @@ import type { Storage } from '../platform/storage.types';
 import { type Connection, connect } from './connection';
 
 /** What every service works with: the way to the backend, and what the device keeps. Tests have several. */
-export type Device = {
-  connection: Connection;
-  storage: Storage;
-  secureStore: SecureStore;
-  files: Files;
-  resizePicture: typeof resizePicture;
-};
+export type Device = DeviceStores & { connection: Connection; files: Files; resizePicture: typeof resizePicture };
+export type DeviceStores = { storage: Storage; secureStore: SecureStore };
 
 let connection: Connection | undefined;
 

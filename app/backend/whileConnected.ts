@@ -1,4 +1,4 @@
-import { type Database, onValue, ref } from 'firebase/database';
+import { type Database, goOnline, onValue, ref } from 'firebase/database';
 import { ErrorConstants } from './ErrorConstants';
 import { ErrorModel } from './ErrorModel';
 
@@ -12,22 +12,24 @@ export function whileConnected<Result>(database: Database, work: () => Promise<R
   return new Promise((resolve, reject) => {
     let isStarted = false;
     let patience: ReturnType<typeof setTimeout> | undefined;
-    const giveUp = () => {
+    const end = () => {
+      clearTimeout(patience);
       stopWatching();
+    };
+    const giveUp = () => {
+      end();
       reject(ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION));
     };
     const stopWatching = onValue(ref(database, '.info/connected'), (isConnected) => {
       clearTimeout(patience);
       if (!isConnected.val()) {
+        // The longer it was gone, the more rarely the client looks for the network by itself.
+        goOnline(database);
         patience = setTimeout(giveUp, PATIENCE_MS);
       } else if (!isStarted) {
         isStarted = true;
         work().then(resolve, reject).finally(end);
       }
     });
-    const end = () => {
-      clearTimeout(patience);
-      stopWatching();
-    };
   });
 }

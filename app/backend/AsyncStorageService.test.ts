@@ -1,0 +1,82 @@
+import type { TeamRecord, TeamWorkout, UserRecord } from '../../common/records';
+import { memoryStorage } from '../../local/testing';
+import { AsyncStorageService } from './AsyncStorageService';
+
+let storage: ReturnType<typeof memoryStorage>;
+let secureStore: ReturnType<typeof memoryStorage>;
+let stored: AsyncStorageService;
+beforeEach(() => {
+  [storage, secureStore] = [memoryStorage(), memoryStorage()];
+  stored = new AsyncStorageService({ storage, secureStore });
+});
+
+const teamWith = (count: number, characters: number): TeamRecord => ({
+  members: { ann: { name: 'Ann', lastModified: 1 } },
+  workouts: Object.fromEntries(
+    Array.from({ length: count }, (_, i) => [`w${i}`, { name: 'x'.repeat(characters) } as TeamWorkout]),
+  ),
+});
+
+test('a large team comes back whole, and nothing of it after a smaller one was saved', async () => {
+  const large = teamWith(100, 25_000);
+  await stored.saveTeam('t', large);
+  const chunks = ['0', '1', '2'].map((part) => storage.get(`tTeamWorkoutsPart${part}`));
+  const sizes = (await Promise.all(chunks)).map((chunk) => Object.keys(JSON.parse(chunk ?? '')).length);
+  expect(sizes).toEqual([34, 34, 32]);
+  expect(await stored.loadTeam('t')).toEqual(large);
+
+  const small = teamWith(2, 1);
+  await stored.saveTeam('t', small);
+  expect(await stored.loadTeam('t')).toEqual(small);
+  await stored.deleteTeam('t');
+  expect(await storage.names()).toEqual([]);
+});
+
+test('what earlier versions kept in the clear is moved where it is encrypted', async () => {
+  await storage.set('User', JSON.stringify({ Id: 'ann', name: 'Ann', password: 'secret' }));
+  await storage.set('FITBIT_TOKENSann', '{"accessToken":"a"}');
+  expect(await stored.loadUser()).toEqual({ Id: 'ann', name: 'Ann' });
+  expect(await stored.loadEncryptedUserData()).toEqual({ password: 'secret' });
+  expect(await stored.getFitbitTokens('ann')).toEqual({ accessToken: 'a' });
+  expect(await stored.getFitbitTokens('ann')).toEqual({ accessToken: 'a' });
+  const plain = await Promise.all((await storage.names()).map(storage.get));
+  expect(plain).toEqual(['{"Id":"ann","name":"Ann"}']);
+});
+
+test('a logout forgets the member, but not what they still have to upload', async () => {
+  const entry = { syncType: 'ADD', key: 'w', userId: 'ann', workout: { name: 'RUNNING' } };
+  // As earlier versions kept it
+  await storage.set('Unsynced_Workoutsann', JSON.stringify([entry]));
+  await stored.saveUser({ Id: 'ann' } as UserRecord);
+  await stored.saveEncryptedUserData({ mail: 'ann@pulsaro.example', password: 'secret' });
+  await stored.saveTeam('t', {});
+  await stored.setActiveCompetitionId('ann', 'c');
+  await stored.clearStorage();
+  expect(await stored.loadUnsyncedWorkouts('ann')).toEqual([entry]);
+  expect(await storage.names()).toEqual(['Unsynced_Workouts_Singleannw']);
+  expect(await secureStore.names()).toEqual([]);
+});
+
+test('a picture added during the upload is uploaded too', async () => {
+  const detail = { syncType: 'ADD', workoutId: 'w', userId: 'ann', details: {} } as const;
+  await stored.saveUnsyncedDetail('ann', detail);
+  const withPicture = { ...detail, details: { proofPhotoPath: 'documents/w.jpg' } };
+  await stored.saveUnsyncedDetail('ann', withPicture);
+  await stored.deleteUnsyncedDetails('ann', 'w', detail);
+  expect(await stored.loadUnsyncedDetails('ann')).toEqual([withPicture]);
+});
+
+test.each([
+  ['the version of the templates', () => stored.getWorkoutsByPulsaroVersion(), 'WORKOUTS_BY_PULSARO_VERSION', '0', -1],
+  ['the background sound', () => stored.getBGAudio(), 'AUDIO_WORKOUT_BGAUDIO', 'abc', 0],
+  [
+    'a switch of a tracker',
+    () => stored.getPolarAutoSyncStepsActive('ann'),
+    'POLAR_STEPS_AUTOSYNC_ACTIVEann',
+    'true',
+    true,
+  ],
+])('%s is read from its old place', async (_what, read, key, text, expected) => {
+  await storage.set(key, text);
+  expect(await read()).toBe(expected);
+});
