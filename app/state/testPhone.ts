@@ -33,6 +33,8 @@ export function openApp(device: Device) {
     get syncStatus() {
       return syncStatus.get();
     },
+    /** What waits for its upload */
+    queue: () => services.stored.loadUnsyncedWorkouts(user.get().getCurrentUser().Id),
     synchronize: () => syncStatus.get().synchronize(),
 
     async register(name: string) {

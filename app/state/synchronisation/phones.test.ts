@@ -1,4 +1,5 @@
 import { startTestBackend } from '../../../local/testing';
+import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
 import { openApp, type TestPhone } from '../testPhone';
 
 jest.setTimeout(60_000);
@@ -9,47 +10,69 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-const minutes = (phone: TestPhone) =>
-  Object.values(phone.user.state.workouts)
-    .map(({ points }) => points / 14)
-    .sort((one, other) => one - other);
+const lengths = (workouts: { points: number; exclude?: boolean }[]) =>
+  workouts.map(({ points, exclude }) => (exclude ? -points : points) / 14).sort((one, other) => one - other);
 
-const teamMinutes = (phone: TestPhone, teamId: string) =>
-  phone.team
-    .workouts(0, teamId)
-    .map(({ points, exclude }) => (exclude ? -points : points) / 14)
-    .sort((one, other) => one - other);
-
-const total = ({ user }: TestPhone) => user.state.user.points / 14;
-const teamTotal = ({ team }: TestPhone, teamId: string) => (team.data(teamId).points ?? 0) / 14;
+/** The second of the workouts that are sent arrives, but its answer doesn't, and neither do those after it. */
+function breakConnection() {
+  const { fetch } = globalThis;
+  let sent = 0;
+  globalThis.fetch = async (...request) => {
+    if (!String(request[0]).endsWith('/saveWorkout')) return fetch(...request);
+    sent++;
+    const answer = sent <= 2 && (await fetch(...request));
+    if (answer && sent === 1) return answer;
+    throw new TypeError('Failed to fetch');
+  };
+  return () => {
+    globalThis.fetch = fetch;
+  };
+}
 
 test('two phones of a member and one of a team mate agree, whatever came in between', async () => {
   const devices = [backend.newPhone(), backend.newPhone(), backend.newPhone()];
-  const [annsPhone, annsTablet, bensPhone] = devices.map(openApp);
+  let [phone, tablet, friend] = devices.map(openApp);
+  const everybody = () => [phone, tablet, friend];
+  const own = ({ user }: TestPhone) => lengths(Object.values(user.state.workouts));
+  const inTeam = ({ team }: TestPhone) => lengths(team.workouts(0, teamId));
 
-  await annsPhone.register('Ann');
-  const teamId = await annsPhone.user.addTeam('', 'Early birds');
-  await annsPhone.synchronize();
-  await bensPhone.register('Ben');
-  await bensPhone.user.checkAndAddTeam(teamId, 'Early birds');
+  await friend.register('Ben');
+  const teamId = await friend.user.addTeam('', 'Early birds');
+  await phone.register('Ann');
+  expect(await phone.user.checkAndAddTeam(teamId, 'Early birds')).toBe(ADD_TEAM_STATUS.ADDED);
+  const short = await phone.train(1);
+  const long = await phone.train(2);
+  await phone.synchronize();
+  await tablet.signIn('Ann');
+  await tablet.synchronize();
+  expect(own(tablet)).toEqual([1, 2]);
 
-  const first = await annsPhone.train(1);
-  await annsPhone.train(2);
-  await annsPhone.synchronize();
-  await annsTablet.signIn('Ann');
-  await annsTablet.synchronize();
-  expect(minutes(annsTablet)).toEqual([1, 2]);
-  expect(total(annsTablet)).toBe(3);
+  // Without a network, both with news of their own.
+  for (const device of everybody()) device.isOnline = false;
+  await tablet.train(4);
+  await tablet.delete(short);
+  await phone.delete(await phone.train(8));
+  for (const minutes of [16, 32, 64]) await phone.train(minutes);
+  expect(own(tablet)).toEqual([2, 4]);
+  expect(own(phone)).toEqual([1, 2, 16, 32, 64]);
 
-  // Both without a network, each with news of its own
-  annsPhone.isOnline = false;
-  annsTablet.isOnline = false;
-  await annsPhone.train(4);
-  await annsTablet.train(8);
-  await annsTablet.delete(first);
-  expect(minutes(annsTablet)).toEqual([2, 8]);
-  const mistake = await annsPhone.train(16);
-  await annsPhone.delete(mistake);
-  for (const length of [32, 64, 128]) await annsPhone.train(length);
-  expect(minutes(annsPhone)).toEqual([1, 2, 4, 32, 64, 128]);
+  phone.isOnline = true;
+  const mendConnection = breakConnection();
+  await phone.synchronize();
+  mendConnection();
+  expect((await phone.queue()).length).toBeGreaterThan(1);
+  // The system has ended the app.
+  phone = openApp(devices[0]);
+
+  for (const device of everybody()) device.isOnline = true;
+  await friend.synchronize();
+  const [excluded] = friend.team.workouts(0, teamId).filter(({ Id }) => Id === long);
+  expect(await friend.team.excludeIncludeTeamWorkout(excluded, true, Date.now(), teamId)).toBe('success');
+  for (const device of [phone, tablet, friend, phone, tablet]) await device.synchronize();
+
+  expect(everybody().map(inTeam)).toEqual(everybody().map(() => [-2, 4, 16, 32, 64]));
+  expect(everybody().map(({ team }) => team.data(teamId).points)).toEqual(everybody().map(() => 14 * 116));
+  expect([phone, tablet].map(own)).toEqual([phone, tablet].map(() => [2, 4, 16, 32, 64]));
+  expect([phone, tablet].map(({ user }) => user.state.user.points)).toEqual([14 * 118, 14 * 118]);
+  expect([await phone.queue(), await tablet.queue()]).toEqual([[], []]);
 });

@@ -63,6 +63,7 @@ export class MemberWorkouts {
   }
 
   private put(workouts: Workouts) {
+    if (workouts === this.all) return;
     this.all = workouts;
     this.oldestFirst = undefined;
     this.show(workouts);
