@@ -5,8 +5,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { execPath } from 'node:process';
 import { runInThisContext } from 'node:vm';
-import { deleteApp, setLogLevel } from 'firebase/app';
+import { deleteApp, initializeApp, setLogLevel } from 'firebase/app';
 import { signOut } from 'firebase/auth';
+import { connectDatabaseEmulator, type Database, getDatabase, ref, update } from 'firebase/database';
 import { connect } from '../app/backend/connection';
 import type { Device } from '../app/backend/device';
 import type { Files } from '../app/platform/files.types';
@@ -23,6 +24,7 @@ export async function startTestBackend() {
   let backend = await launch(0, dataFolder);
   const address = `http://127.0.0.1:${backend.port}`;
   const phones: Device[] = [];
+  let admin: Database | undefined;
   return {
     address,
 
@@ -39,6 +41,12 @@ export async function startTestBackend() {
       return phone;
     },
 
+    /** Writes what only the backend may write, by path. */
+    async seed(values: Record<string, unknown>) {
+      admin ??= connectAsAdmin(backend.port);
+      await update(ref(admin), values);
+    },
+
     /** Takes the backend away from all phones, at any moment. */
     async disconnect() {
       backend.process.kill('SIGKILL');
@@ -53,10 +61,17 @@ export async function startTestBackend() {
         await signOut(connection.auth);
         await deleteApp(connection.auth.app);
       }
+      if (admin) await deleteApp(admin.app);
       backend.process.kill('SIGKILL');
       rmSync(dataFolder, { recursive: true });
     },
   };
+}
+
+function connectAsAdmin(port: number) {
+  const database = getDatabase(initializeApp({ projectId: 'demo-pulsaro' }, 'admin'));
+  connectDatabaseEmulator(database, '127.0.0.1', port, { mockUserToken: 'owner' });
+  return database;
 }
 
 /** In a process of its own, where our functions find what they need whatever device a test plays. */
