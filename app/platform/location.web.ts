@@ -67,7 +67,8 @@ export const location: LocationRecorder = {
       const done = (position: GeolocationPosition) => resolve({ ...toFix(position), odometer: 0 });
       const fail = (error: GeolocationPositionError) =>
         reject(error.code === error.PERMISSION_DENIED ? refused() : new Error(error.message));
-      navigator.geolocation.getCurrentPosition(done, fail, EXACT);
+      // Beside a running watch browsers have no new position to give, only the last one.
+      navigator.geolocation.getCurrentPosition(done, fail, { ...EXACT, maximumAge: 60_000 });
     }),
 
   authorization: async () => meaning[(await permission()).state],

@@ -36,8 +36,8 @@ export function loadInto(element: HTMLMediaElement, source: string | number, onE
 export function play(element: HTMLMediaElement, onError: (message: string) => void) {
   element.autoplay = true;
   element.play().catch(({ name, message }: DOMException) => {
-    // It was paused or removed, or its stream came, before it began.
-    if (name !== 'AbortError') onError(message);
+    // Whatever else is wrong, the element itself tells.
+    if (name === 'NotAllowedError') onError(message);
   });
 }
 
