@@ -1,4 +1,4 @@
-import { format } from 'date-fns';
+import { format } from 'date-fns/format';
 import { limitToLast, orderByChild, startAt } from 'firebase/database';
 import type {
   GarminActivity,
