@@ -41,9 +41,14 @@ export class TeamRefresh {
   }
 
   async goals(teamId: string) {
-    // The newest comes again each time, for an edited goal keeps its start.
-    const since = newest(this.known(teamId).goals, (goal) => goal.startTime);
-    return merge(this.cache.teams[teamId]?.goals, await this.database.getTeamGoalsSince(teamId, since));
+    // The newest comes again each time, for an edited goal keeps its start. If it doesn't, it was deleted.
+    const { goals = {} } = this.known(teamId);
+    const since = newest(goals, (goal) => goal.startTime);
+    const expected = Object.keys(goals).filter((key) => goals[key].startTime >= since);
+    const fetched = (await this.database.getTeamGoalsSince(teamId, since)) ?? {};
+    const isDeleted = (_: unknown, key: string) => !(key in fetched);
+    const current = Object.fromEntries(expected.map((key) => [key, goals[key]]));
+    return merge(this.cache.teams[teamId]?.goals, { ...current, ...fetched }, isDeleted);
   }
 
   private known(teamId: string) {

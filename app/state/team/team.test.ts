@@ -1,0 +1,101 @@
+import { startTestBackend } from '../../../local/testing';
+import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
+import { openApp } from '../testPhone';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.stop());
+
+async function newMember(name: string) {
+  const device = backend.newPhone();
+  const phone = openApp(device);
+  await phone.register(name);
+  return { device, phone };
+}
+
+test('a team that cannot be loaded is reported, and the others have their news', async () => {
+  const { phone: captain } = await newMember('Ann');
+  const { phone } = await newMember('Ben');
+  const [gone, alive] = [await captain.user.addTeam('', 'Gone'), await captain.user.addTeam('', 'Alive')];
+  for (const [teamId, name] of [
+    [gone, 'Gone'],
+    [alive, 'Alive'],
+  ])
+    await phone.user.addTeam(teamId, name);
+  await phone.synchronize();
+  await captain.train(1);
+  await captain.synchronize();
+
+  jest.spyOn(console, 'warn').mockImplementation();
+  await backend.seed({ [`teams/${gone}`]: null });
+  await phone.synchronize();
+  expect(phone.syncStatus).toMatchObject({ status: SYNC_STATUS_STATES.ERROR, loading: false });
+  expect(phone.team.workouts(0, alive)).toHaveLength(1);
+});
+
+test('without a network the app opens with the teams and workouts that it had', async () => {
+  const { device, phone } = await newMember('Cleo');
+  const teamId = await phone.user.addTeam('', 'Early birds');
+  await phone.train(1);
+  await phone.synchronize();
+
+  const offline = openApp(device);
+  offline.isOnline = false;
+  await offline.syncStatus.synchronize(true);
+  expect(offline.syncStatus).toMatchObject({ status: SYNC_STATUS_STATES.ERROR, loading: false });
+  expect(offline.team.data(teamId).name).toBe('Early birds');
+  expect(offline.team.workouts(0, teamId)).toHaveLength(1);
+  expect(Object.values(offline.user.state.workouts)).toHaveLength(1);
+});
+
+test('a goal reaches the team, changes while it runs, and goes', async () => {
+  const { phone: captain } = await newMember('Dora');
+  const { phone } = await newMember('Emil');
+  const teamId = await captain.user.addTeam('', 'Early birds');
+  await captain.synchronize();
+  await phone.user.addTeam(teamId, 'Early birds');
+  await phone.synchronize();
+  const set = (goal: object, key: string | null) => captain.team.setNewGoal(captain.user.state.user, goal, key, teamId);
+  const seen = async () => {
+    await phone.synchronize();
+    expect(phone.team.data(teamId).activeGoal).toEqual(captain.team.data(teamId).activeGoal);
+    return phone.team.data(teamId).activeGoal;
+  };
+
+  const goal = { startTime: 1000, endTime: 2000, generalPoints: 500, generalPointsV2: 0, runningKm: 0 };
+  await set(goal, null);
+  const active = await seen();
+  expect(active).toMatchObject({ points: 500, pointsV2: 0, endTime: 2000 });
+  await set({ ...goal, generalPoints: 800 }, active?.key ?? '');
+  expect(await seen()).toMatchObject({ points: 800, key: active?.key });
+  expect(phone.team.goals(teamId)).toHaveLength(1);
+  await set({}, active?.key ?? '');
+  expect(await seen()).toBeUndefined();
+  expect(phone.team.goals(teamId)).toEqual([]);
+});
+
+test('a workout that captain and owner both exclude is subtracted once', async () => {
+  const { phone: captain } = await newMember('Finn');
+  const { phone: owner } = await newMember('Gus');
+  const teamId = await captain.user.addTeam('', 'Early birds');
+  await owner.user.addTeam(teamId, 'Early birds');
+  await owner.train(1);
+  await owner.train(2);
+  await owner.synchronize();
+  await captain.synchronize();
+
+  const [first] = captain.team.workouts(0, teamId);
+  const exclude = [captain, owner].map(({ team }) => team.excludeIncludeTeamWorkout(first, true, 0, teamId));
+  expect(await Promise.all(exclude)).toEqual(['success', 'success']);
+  await captain.synchronize();
+  expect(captain.team.data(teamId).points).toBe(28);
+  expect(captain.team.teamWorkoutWasExcluded(first.Id, teamId)).toBe(true);
+
+  await owner.delete(first.Id);
+  await owner.synchronize();
+  expect(await captain.team.excludeIncludeTeamWorkout(first, false, 0, teamId)).toBe('deleted');
+  await captain.synchronize();
+  expect(captain.team.data(teamId).points).toBe(28);
+});

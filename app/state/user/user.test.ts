@@ -1,0 +1,93 @@
+import { startTestBackend } from '../../../local/testing';
+import { openApp } from '../testPhone';
+import { NOBODY } from './defaultUser';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.stop());
+
+const newPhone = () => openApp(backend.newPhone());
+const DAY = 24 * 60 * 60 * 1000;
+
+test('signing in on a second phone keeps the scores and everything else of the account', async () => {
+  const phone = newPhone();
+  await phone.register('Ann');
+  const { Id } = phone.user.getCurrentUser();
+  const account = { fitnessScore: 181.5, activityScore: 33, registrationDate: Date.now() - 400 * DAY };
+  await phone.services.database.multiPathUpdate(
+    Object.fromEntries(Object.entries(account).map(([field, value]) => [`users/${Id}/data/${field}`, value])),
+  );
+
+  const second = newPhone();
+  expect(await second.signIn('Ann')).toMatchObject({ fitnessScore: 181.5, activityScore: 33 });
+  expect(second.user.state.user).toMatchObject({ Id, name: 'Ann', ...account });
+});
+
+test('an account whose registration was never finished has no scores', async () => {
+  const phone = newPhone();
+  await phone.register('Ben');
+  await backend.seed({ [`users/${phone.user.getCurrentUser().Id}`]: null });
+  expect(await newPhone().signIn('Ben')).toBeNull();
+});
+
+test('what the member changes while their record is being fetched stays', async () => {
+  const phone = newPhone();
+  await phone.register('Cleo');
+  const { user } = phone;
+  const fetched = user.getAndSaveFirebaseUser();
+  const settings = { ...user.getCurrentUser().settings, distanceFormat: 'miles' as const };
+  await Promise.all([fetched, user.setSettings(settings), user.setFitnessScore(99), user.setActivityScore(42)]);
+  expect(phone.user.state.user).toMatchObject({ settings, fitnessScore: 99, activityScore: 42 });
+
+  await user.getAndSaveFirebaseUser();
+  expect(phone.user.state.user).toMatchObject({ settings, activityScore: 75 });
+});
+
+test('the next member on a phone gets nothing of the one before, however slow their synchronisation was', async () => {
+  const device = backend.newPhone();
+  const phone = openApp(device);
+  await phone.register('Dora');
+  await phone.train(1);
+  await newPhone().register('Emil');
+
+  const slow = phone.synchronize();
+  phone.syncStatus.setLogout();
+  await phone.services.stored.clearStorage();
+  phone.user.resetData();
+  phone.team.resetData();
+  expect(phone.user.state.user.Id).toBe(NOBODY);
+  await phone.signIn('Emil');
+  await slow;
+  await phone.synchronize();
+
+  for (const app of [phone, openApp(device)]) {
+    await app.user.loadDataAwaitable();
+    await app.user.loadWorkoutData();
+    expect(app.user.state).toMatchObject({ user: { name: 'Emil', points: 0 }, workouts: {} });
+  }
+  // And Dora's workout is still there for her.
+  await phone.signIn('Dora');
+  expect(Object.values(phone.user.state.workouts)).toHaveLength(1);
+});
+
+test('a new name reaches the teams, and a captain who removes a member the member', async () => {
+  const [captain, phone] = [newPhone(), newPhone()];
+  await captain.register('Finn');
+  await phone.register('Gus');
+  const teamId = await captain.user.addTeam('', 'Late birds');
+  await captain.synchronize();
+  await phone.user.addTeam(teamId, 'Late birds');
+  await phone.user.updateUserToDatabase({ name: 'Gustav', gender: 'f', genderD: true, focus: 'core' });
+  await phone.synchronize();
+  await captain.synchronize();
+  const { Id } = phone.user.getCurrentUser();
+  expect(captain.team.members(teamId)[Id].name).toBe('Gustav');
+
+  await captain.user.leaveTeam(teamId, Id);
+  await captain.synchronize();
+  await phone.synchronize();
+  expect(Object.keys(captain.team.members(teamId))).toEqual([captain.user.getCurrentUser().Id]);
+  expect([phone.user.getTeamIds(), phone.team.state.teams]).toEqual([[], {}]);
+});
