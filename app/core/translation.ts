@@ -39,8 +39,8 @@ export async function setLocale(locale: string) {
 /** Takes what a record holds: the key of a text, or a name that someone gave, which stays. */
 export function translateStored(keyOrName: string, values?: Values): string {
   const all: Values = { ...values, appName: env.display_name };
-  // A workout may be named "constructor".
-  const text = (Object.hasOwn(texts, keyOrName) && texts[keyOrName]) || keyOrName;
+  // A workout may be named "constructor", and an empty text is a text.
+  const text = (Object.hasOwn(texts, keyOrName) ? texts[keyOrName] : undefined) ?? keyOrName;
   return text.replace(/\{\{(\w+)\}\}|%\{(\w+)\}/g, (placeholder, name, otherName) =>
     String(all[name ?? otherName] ?? placeholder),
   );

@@ -1,0 +1,77 @@
+import { SharedConstants } from '../core/SharedConstants';
+import english from './catalogues/en.json';
+import { type Catalogue, loadCatalogue, type TranslationKey } from './index';
+import inEnglish from './inEnglish.json';
+
+const languages = Object.keys(SharedConstants.I18N_FILES) as (keyof typeof SharedConstants.I18N_FILES)[];
+const own = (language: string): Partial<Catalogue> => require(`./catalogues/${language}.json`);
+const keys = (texts: object) => Object.keys(texts) as TranslationKey[];
+const placeholders = (text: string) => [...new Set(text.match(/\{\{\w+\}\}|%\{\w+\}/g))].sort();
+
+test.each(languages)('%s says nothing that English lacks', (language) => {
+  expect(keys(own(language)).filter((key) => !(key in english))).toEqual([]);
+});
+
+// Some texts stay English in Spanish and French: say a new one in all languages, or put it on the list.
+test.each([['de', []]])('%s has every text but those that stay English', (language, stay: string[]) => {
+  expect(keys(own(language))).toEqual(keys(english).filter((key) => !stay.includes(key)));
+});
+test.each([
+  ['es', [...inEnglish.both, ...inEnglish.es]],
+  ['fr', [...inEnglish.both, ...inEnglish.fr]],
+])('%s leaves English what stays English', (language, stay) => {
+  expect(stay.filter((key) => key in own(language) || !(key in english))).toEqual([]);
+});
+
+describe('a text shows the same values in every language', () => {
+  /** Always in kilometres outside English and German */
+  const distances = /^(RUNNING|BIKING|RIDING|ROWING|SWIMMING|INLINE_SKATING|HIKING)_KM$/;
+  const different: Partial<Record<TranslationKey, string[]>> = {
+    YOU_WILL_EARN_X_POINTS_AND_DO_Y_REPS_IN_THIS_WORKOUT: ['{{duration}}'],
+    COMPETITION_JOIN_ERROR_DESC: ['{{competitionName}}'],
+    CREATE_OWN_COMPETITION_POLICIES: ['{{supportMail}}'],
+    RUN_IN_PROGRESS: ['{{appName}}'],
+    TEAM_DESCRIPTION_NO_TEAM_1: ['{{appName}}'],
+    SET_NUMBER_OF_TEAM_MEMBERS: ['{{appName}}'],
+    COACH_WELCOME_MESSAGE: ['{{appName}}'],
+  };
+  test.each(languages)('%s', (language) => {
+    const texts = own(language);
+    const wrong = keys(texts).filter((key) => {
+      const mayDiffer = different[key] ?? (distances.test(key) ? ['{{distanceFormat}}'] : []);
+      const shown = (text = '') => placeholders(text).filter((name) => !mayDiffer.includes(name));
+      return shown(texts[key]).join() !== shown(english[key]).join();
+    });
+    expect(wrong).toEqual([]);
+  });
+});
+
+describe('what the app does with texts works in every language', () => {
+  const goalFields = [
+    ...(['POINTS', 'ENDURANCE_POINTS', 'STRENGTHENING_POINTS', 'NUMBER_OF_REPS'] as const),
+    ...(['DISTANCE_TO_RUN', 'DISTANCE_TO_RIDE', 'DISTANCE_TO_SKATE'] as const),
+    ...(['DISTANCE_TO_HIKE', 'DISTANCE_TO_SWIM', 'DISTANCE_TO_ROW'] as const),
+  ];
+  const beforeAValue = ['CREATOR', 'TEAM_MEMBERS_LIST', 'SHORTIDENTIFIER', 'CHALLENGE_OVERVIEW_MY_PLACEMENTS'] as const;
+  const afterAValue = ['TO_START', 'CHALLENGE_OVERVIEW_MINUTES', 'CHALLENGE_OVERVIEW_ACTIVE_TEAMS'] as const;
+
+  test.each(languages)('%s', async (language) => {
+    const texts = await loadCatalogue(language);
+    const named = (wrong: (key: TranslationKey) => boolean) => keys(texts).filter(wrong);
+
+    // The goal editor and the pop-ups tell their fields and errors apart by what they show.
+    expect(new Set(goalFields.map((key) => texts[key])).size).toBe(goalFields.length);
+    expect(named((key) => /_TITLE$|^ERROR_INVALID_INPUT/.test(key) && texts[key] === texts.ERROR)).toEqual([]);
+    // Bold runs begin and end.
+    expect(named((key) => texts[key].split('@bold@').length % 2 === 0)).toEqual([]);
+    // Values follow or precede these without a blank of their own.
+    expect(beforeAValue.filter((key) => !texts[key].endsWith(' '))).toEqual([]);
+    expect(afterAValue.filter((key) => !texts[key].startsWith(' '))).toEqual([]);
+  });
+});
+
+test('an empty text is a text, and whoever runs the app is named with their own address', async () => {
+  const [en, de] = [await loadCatalogue('en'), await loadCatalogue('de')];
+  expect([en.ACCEPT4, en.AGREE4, de.ACCEPT4]).toEqual(['', '', ' zu']);
+  expect(de.COMPETITION_JOIN_ERROR_DESC).toContain(SharedConstants.SUPPORT_MAIL_ADDRESS);
+});
