@@ -1,0 +1,213 @@
+import { getAuth } from 'firebase-admin/auth';
+import { getDatabase } from 'firebase-admin/database';
+import { calcScoresSince } from '../../app/state/model/scores';
+import type { TeamGoal, UserRecord } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
+import { type Done, doneBy, historyOf, saveHistory, sum } from './history';
+import { people } from './people';
+import { createRandom } from './random';
+import { signUpForChallenges } from './signUps';
+import { type Ago, teams, teamsOf } from './teams';
+import { ownWorkouts, templateOwners } from './templates';
+
+export const PASSWORD = 'pulsaro';
+
+// The corporate edition is only open to people of the company.
+const domain = process.env.EDITION === 'halvero' ? 'halvero.example' : 'pulsaro.example';
+const mailOf = (uid: string) => `${uid}@${domain}`;
+
+/** Who can be signed in as */
+export const members = people.slice(0, 3).map(({ uid, name }) => ({ uid, displayName: name, email: mailOf(uid) }));
+
+const DAY = 24 * 60 * 60 * 1000;
+const COLORS = ['#2252da', '#1DBA69', '#FE2E2E', '#CC2EFA', '#FE2E64', '#CCA422', '#167D86', '#e20026'];
+const DARK_COLORS = ['#2f4384', '#0E7741', '#B40404', '#8904B1', '#B40431', '#82680A', '#066D76', '#B4001E'];
+
+type Changes = Record<string, unknown>;
+
+/** Gives a new backend people with a history, their teams and challenges, so that every screen shows something. */
+export async function fillWithDemonstration() {
+  const database = getDatabase();
+  const marker = database.ref('versions/demonstration');
+  if ((await marker.get()).exists()) return;
+  const now = Date.now();
+  for (const { uid, name } of people) {
+    const account = { uid, displayName: name, email: mailOf(uid), emailVerified: true, password: PASSWORD };
+    await getAuth().createUser(account).catch(unlessThere);
+  }
+  const history = people.flatMap((person, i) => historyOf(person, createRandom(i + 1), now));
+  await database.ref().update(startOf(now));
+  await database.ref().update({ ...ownWorkoutChanges(), 'versions/workoutsByPulsaro': 1 });
+  await saveHistory(history);
+  await signUpForChallenges(history, now);
+  await database.ref().update({ ...scoresOf(history, now), ...goalsOf(history, now), ...chatOf(now) });
+  await marker.set(1);
+}
+
+/** A start that was interrupted is made up for at the next one. */
+function unlessThere(error: { code?: string }) {
+  if (!['auth/uid-already-exists', 'auth/email-already-exists'].includes(error.code ?? '')) throw error;
+}
+
+function moment(now: number, [days, time]: Ago) {
+  const [hours, minutes] = time.split(':').map(Number);
+  const date = new Date(now - days * DAY);
+  date.setHours(hours, minutes, 0, 0);
+  return date.getTime();
+}
+
+// People and their teams
+
+function startOf(now: number) {
+  const changes: Changes = {};
+  const push = { GLOBAL: true, WORKOUTS: true, NEWSTEAM: true, NEWSCOACH: true, TEAMINFOS: true };
+  const pushPreferences = { ...push, COMMENTCOACH: true, COMMENTTEAM: true };
+  for (const { uid, name, gender, language, color, weeks } of people) {
+    const registered = now - weeks * 7 * DAY;
+    const user: UserRecord = {
+      Id: uid,
+      name,
+      gender,
+      focus: 'fullBody',
+      points: 0,
+      reps: 0,
+      km: 0,
+      fitnessScore: 140,
+      initialFitnessScore: 140,
+      activityScore: 75,
+      lastScoreAdaption: registered,
+      registrationDate: registered,
+      registered,
+      settings: {
+        language,
+        distanceFormat: 'kilometer',
+        color: { colorCode: COLORS[color], colorCode2: DARK_COLORS[color] },
+        voiceCoachGPS: true,
+        voiceCoachBodyweight: true,
+      },
+      pushNotification: true,
+      pushPreferences,
+      loginProvider: 'Mail',
+      rules: { agb: true, dsgvo: true, timestamp: registered },
+      teams: Object.fromEntries(
+        teamsOf(uid).map(({ id, name, captain }) => [id, { name, isCreator: captain === uid }]),
+      ),
+    };
+    changes[`users/${uid}/data`] = user;
+  }
+  for (const { id, name, code, captain, members } of teams) {
+    const leader = captain ? { creator: captain } : { overtakable: true };
+    changes[`teamShortIdentifiers/${code}`] = id;
+    changes[`teams/${id}/data`] = { name, shortIdentifier: code, points: 0, reps: 0, km: 0, ...leader };
+    changes[`teams/${id}/members`] = Object.fromEntries(
+      members.map((uid) => [
+        uid,
+        {
+          name: people.find((person) => person.uid === uid)?.name,
+          lastModified: now,
+          messagingToken: `demonstration-${uid}`,
+          pushPreferences,
+        },
+      ]),
+    );
+  }
+  return changes;
+}
+
+function ownWorkoutChanges() {
+  const changes: Changes = {};
+  for (const { Id, name } of templateOwners)
+    Object.assign(changes, { [`users/${Id}/data/Id`]: Id, [`users/${Id}/data/name`]: name });
+  const nameOf = (uid: string) => people.find((person) => person.uid === uid)?.name ?? '';
+  for (const { owner, workout, link } of ownWorkouts(nameOf)) {
+    changes[`ownWorkouts/${workout.id}`] = workout;
+    changes[`users/${owner}/data/ownWorkouts/${workout.id}`] = link;
+  }
+  return changes;
+}
+
+// What they have reached
+
+/** As their phones would reckon it now */
+function scoresOf(history: Done[], now: number) {
+  const changes: Changes = {};
+  for (const { uid, weeks } of people) {
+    const since = now - weeks * 7 * DAY;
+    const start = { fitnessScore: 140, initialFitnessScore: 140, activityScore: 75 };
+    const user = { ...start, lastScoreAdaption: since, registrationDate: since };
+    const own = history.filter((workout) => workout.uid === uid).sort((a, b) => a.timestamp - b.timestamp);
+    const { fitnessScore, activityScore } = calcScoresSince(user, since, () => own, now);
+    changes[`users/${uid}/data/fitnessScore`] = fitnessScore;
+    changes[`users/${uid}/data/activityScore`] = activityScore;
+    changes[`users/${uid}/data/lastScoreAdaption`] = now;
+  }
+  return changes;
+}
+
+// Goals and chat
+
+function goalsOf(history: Done[], now: number) {
+  const changes: Changes = {};
+  for (const team of teams) {
+    if (!team.goal) continue;
+    const startTime = moment(now, [8, '00:00']);
+    const done = doneBy(team, history, startTime, now);
+    const twice = (value: number, step: number) => Math.max(Math.ceil((value * 2) / step), 1) * step;
+    const km = (type: number) =>
+      twice(
+        sum(done, (workout) => (workout.type === type ? workout.km : 0)),
+        10,
+      );
+    const targets: Partial<TeamGoal> =
+      team.goal === 'points'
+        ? {
+            pointsV2: twice(
+              sum(done, ({ points }) => points),
+              500,
+            ),
+          }
+        : {
+            pointsV2: 0,
+            runningKm: km(WorkoutTypes.RUNNING),
+            bikingKm: km(WorkoutTypes.BIKING),
+            swimmingKm: km(WorkoutTypes.SWIMMING),
+            reps: twice(
+              sum(done, ({ reps }) => reps),
+              100,
+            ),
+          };
+    const goal: TeamGoal = { startTime, endTime: startTime + 14 * DAY, ...targets };
+    const earlier: TeamGoal = { startTime: startTime - 21 * DAY, endTime: startTime - 7 * DAY, pointsV2: 10_000 };
+    changes[`teams/${team.id}/goals`] = { now: goal, earlier };
+    changes[`teams/${team.id}/data/activeGoal`] = { ...goal, key: 'now' };
+    if (team.id === 'early-birds') changes[`teams/${team.id}/sharedWorkouts`] = ['anna-lunch-break-core'];
+  }
+  return changes;
+}
+
+function chatOf(now: number) {
+  const changes: Changes = {};
+  const author = (uid: string) => ({
+    userId: uid,
+    senderName: people.find((person) => person.uid === uid)?.name ?? '',
+  });
+  for (const { id, chat } of teams) {
+    chat.forEach(({ at, from, text, likedBy = [], comments = [] }, i) => {
+      const Id = `demonstration-${i}`;
+      changes[`messages/${id}/${Id}`] = {
+        Id,
+        name: 'MESSAGE',
+        message: text,
+        ...author(from),
+        timestamp: moment(now, at),
+        love: Object.fromEntries(likedBy.map((uid) => [uid, true])),
+        comments: comments.map(({ at, from, text }) => ({
+          message: text,
+          ...author(from),
+          timestamp: moment(now, at),
+        })),
+      };
+    });
+  }
+  return changes;
+}
