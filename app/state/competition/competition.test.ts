@@ -1,0 +1,124 @@
+import type { TeamCompetitionSummary } from '../../../common/records';
+import { WorkoutTypes } from '../../../common/workoutTypes';
+import { startTestBackend } from '../../../local/testing';
+import { SharedConstants } from '../../core/SharedConstants';
+import { openApp } from '../testPhone';
+import { specialMetricValue } from './specialMetric';
+import { chooseActive, mergeCompetitions } from './userCompetitions';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.stop());
+
+const HOUR = 60 * 60 * 1000;
+const competition = (change: Partial<TeamCompetitionSummary> = {}): TeamCompetitionSummary => ({
+  name: { default: 'Spring' },
+  endTime: 1000,
+  competitionEnteredAt: 500,
+  ...change,
+});
+
+test('a challenge of two teams is one', () => {
+  const copies: Record<string, Record<string, TeamCompetitionSummary>> = {
+    early: { spring: competition({ max24hValues: { time: 1, points: 2 } }), run: competition() },
+    late: {
+      spring: competition({
+        name: { default: 'Spring!' },
+        endTime: 9,
+        competitionEnteredAt: 100,
+        additionalInfo: true,
+      }),
+    },
+  };
+  const { spring, ...others } = mergeCompetitions(['early', 'late'], (teamId) => copies[teamId]);
+  expect(spring).toMatchObject({
+    name: { default: 'Spring!' },
+    endTime: 1000,
+    competitionEnteredAt: 100,
+    additionalInfo: true,
+    max24hValues: { time: 1, points: 2 },
+    teams: new Set(['early', 'late']),
+  });
+  expect(Object.keys(others)).toEqual(['run']);
+});
+
+test.each([
+  ['the stored choice while it runs', 'short', 50, 'short'],
+  ['the one that ends last when the stored one has ended', 'short', 150, 'long'],
+  ['the one that ends last when all have ended', 'short', 999, 'long'],
+  ['the one that ends last when the stored one is none of theirs', 'other', 50, 'long'],
+])('the challenge shown is %s', (_which, stored, now, shown) => {
+  const competitions = {
+    open: competition({ endTime: 0 }),
+    short: competition({ endTime: 100 }),
+    long: competition({ endTime: 200 }),
+  };
+  expect(
+    chooseActive(
+      mergeCompetitions(['team'], () => competitions),
+      stored,
+      now,
+    ),
+  ).toBe(shown);
+});
+
+test.each([
+  ['a rule of its type', { type: WorkoutTypes.RUNNING }, 50],
+  ['the rule for all others', { type: WorkoutTypes.YOGA_CLASS }, 12.5],
+  ['the rule for all others without a type', {}, 12.5],
+  ['its seconds', { type: WorkoutTypes.ROWING }, 3600],
+  ['its distance', { type: WorkoutTypes.BIKING, km: 3 }, 6],
+  ['its points where there is no distance', { type: WorkoutTypes.BIKING }, 8],
+])('a workout counts by %s', (_how, workout, value) => {
+  const specialMetricFactor = {
+    default: { base: 'points', factor: 0.5 },
+    [WorkoutTypes.RUNNING]: { base: 'points', factor: 2 },
+    [WorkoutTypes.ROWING]: { base: 'seconds', factor: 2 },
+    [WorkoutTypes.BIKING]: { base: 'km', factor: 2, distanceMinutesFallback: 0.3 },
+  } as const;
+  const details = { specialMetricFactor, specialMetricSymbol: '', specialMetricSymbolShort: '' } as const;
+  const halfAnHour = { name: '', points: 25, reps: 0, km: 0, createdAt: 0, timestamp: 0, time: '1970-01-01T00:30:00Z' };
+  expect(specialMetricValue(details, { ...halfAnHour, ...workout })).toBe(value);
+});
+
+test('a challenge colours the app, asks its questions, and is remembered for the next start', async () => {
+  const device = backend.newPhone();
+  const phone = openApp(device);
+  await phone.register('Ann');
+  const teamId = await phone.user.addTeam('', 'Early birds');
+  await phone.synchronize();
+  const design = { colorCode: '#111111', colorCode2: '#222222', logo: '' };
+  const trainingTabStructure = [{ content: ['RUNNING'] }];
+  const endTime = Date.now() + HOUR;
+  await backend.seed({
+    [`teams/${teamId}/competitions/spring`]: competition({
+      endTime,
+      additionalInfo: true,
+      customAppDesign: design,
+      trainingTabStructure,
+      max24hValues: { time: 2 * HOUR, points: 0 },
+    }),
+  });
+  await phone.competition.reloadChallenges();
+  expect(phone.competition).toMatchObject({
+    state: { activeCompetitionId: 'spring', trainingTabStructureCompetitionId: 'spring', loading: false },
+    customAppDesign: design,
+    additionaInfoCompetitionId: 'spring',
+  });
+  expect(phone.user.getColor()).toEqual({ colorCode: '#111111', colorCode2: '#222222' });
+
+  await phone.train(121);
+  await phone.competition.showMissedCompetitions(Date.now());
+  expect(phone.competition.missedCompetitions).toBe('Spring');
+
+  const next = openApp(device);
+  await new Promise((tick) => setTimeout(tick));
+  expect(next.competition).toMatchObject({ customAppDesign: design, trainingTabStructure });
+
+  await backend.seed({ [`teams/${teamId}/competitions`]: null });
+  await phone.competition.reloadChallenges();
+  expect(phone.competition.state).toMatchObject({ userCompetitions: {}, activeCompetitionId: '' });
+  expect(phone.user.getColor()).toEqual(SharedConstants.COLOR[0]);
+});

@@ -1,0 +1,78 @@
+import type { OwnWorkoutTemplate } from '../../../common/records';
+import { startTestBackend } from '../../../local/testing';
+import { SharedConstants } from '../../core/SharedConstants';
+import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
+import { openApp, type TestPhone } from '../testPhone';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.stop());
+
+async function newMember(name: string) {
+  const phone = openApp(backend.newPhone());
+  await phone.register(name);
+  return phone;
+}
+const idOf = ({ user }: TestPhone) => user.getCurrentUser().Id;
+
+test('people who join a team at the same time all get its own workouts, and lose them when they are deleted', async () => {
+  const creator = await newMember('Ann');
+  const teamId = await creator.user.addTeam('', 'Early birds');
+  const averages = { difficulty: 1, upperBody: 1, core: 1, endurance: 1, legs: 1 };
+  const template: OwnWorkoutTemplate = {
+    id: '',
+    name: 'Morning',
+    creator: idOf(creator),
+    creatorName: 'Ann',
+    isCreator: true,
+    users: [idOf(creator)],
+    exercises: [],
+    averages,
+    reps: 1,
+    points: 1,
+    duration: 60,
+  };
+  await creator.user.setWorkouts('Morning', template);
+  await creator.user.setTeamsAtOwnWorkout(template, [teamId]);
+  await creator.team.setSharedWorkout(template.id, teamId);
+
+  const joining = [await newMember('Ben'), await newMember('Cleo'), await newMember('Dora')];
+  await Promise.all(joining.map(({ user }) => user.checkAndAddTeam(teamId, 'Early birds')));
+  for (const { user } of joining) {
+    expect(await user.loadOwnWorkouts()).toMatchObject([{ id: template.id, name: 'Morning', isCreator: false }]);
+  }
+
+  // Who edits a workout sends it without those who have it.
+  await creator.user.setWorkouts('Evening', { ...template, name: 'Evening', teams: undefined });
+  await creator.user.deleteOwnWorkoutsNode(template);
+  for (const { user } of [creator, ...joining]) expect(await user.loadOwnWorkouts()).toEqual([]);
+});
+
+test('joining tells why it did not work', async () => {
+  const phone = await newMember('Emil');
+  expect(await phone.user.checkAndAddTeam('nowhere', '')).toBe(ADD_TEAM_STATUS.NON_EXISTENT);
+  phone.isOnline = false;
+  expect(await phone.user.checkAndAddTeam('nowhere', '')).toBe(ADD_TEAM_STATUS.NO_CONNECTION);
+});
+
+test('a logout ends push messages, and the next sign-in brings them back as they were chosen', async () => {
+  const [phone, friend] = [await newMember('Finn'), await newMember('Gus')];
+  const teamId = await phone.user.addTeam('', 'Early birds');
+  await friend.user.addTeam(teamId, 'Early birds');
+  const asSeenByFriend = async () => {
+    await friend.synchronize();
+    const { messagingToken, pushPreferences } = friend.team.members(teamId)[idOf(phone)];
+    return { messagingToken, GLOBAL: pushPreferences?.GLOBAL, WORKOUTS: pushPreferences?.WORKOUTS };
+  };
+
+  await phone.user.setCloudMessagingToken('token');
+  await phone.user.setPushPreferences({ ...SharedConstants.PUSH_DEFAULTS, WORKOUTS: false });
+  expect(await asSeenByFriend()).toEqual({ messagingToken: 'token', GLOBAL: true, WORKOUTS: false });
+  await phone.user.deactivatePush();
+  expect(await asSeenByFriend()).toEqual({ messagingToken: undefined, GLOBAL: false, WORKOUTS: false });
+  await phone.user.activatePush();
+  await phone.user.setCloudMessagingToken('token');
+  expect(await asSeenByFriend()).toEqual({ messagingToken: 'token', GLOBAL: true, WORKOUTS: false });
+});
