@@ -35,7 +35,8 @@ test('the app opens in the language of the browser, asks nobody but its backend,
   await page.getByRole('button').first().waitFor();
   await page.goBack();
   await page.getByText('Möchtest Du Pulsaro wirklich verlassen?').waitFor();
-  await page.getByText('Nein', { exact: true }).click();
+  // Back again belongs to the dialog.
+  await page.goBack();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('button').first().waitFor();
 

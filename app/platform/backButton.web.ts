@@ -9,6 +9,11 @@ const addEntry = () => history.pushState(null, '');
 function goBack() {
   if (isLeaving) return;
   addEntry();
+  // As on phones, an open dialog comes first: it listens to the escape key.
+  if (document.querySelector('[role="dialog"]')) {
+    document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+    return;
+  }
   for (const listener of [...listeners].reverse()) if (listener()) return;
 }
 

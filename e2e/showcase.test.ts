@@ -1,0 +1,152 @@
+import { mkdirSync, mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { start } from '../local/server';
+import { findBrowser } from '../tools/browser';
+import { bundleShowcase } from '../tools/bundle';
+
+/** For people to look at */
+const album = resolve('dist', 'showcase-pictures');
+
+let backend: Awaited<ReturnType<typeof start>>;
+let browser: Browser;
+
+beforeAll(async () => {
+  mkdirSync(album, { recursive: true });
+  const dataFolder = mkdtempSync(join(tmpdir(), 'pulsaro-'));
+  backend = await start({ port: 0, dataFolder, webApp: await bundleShowcase() });
+  const fakeCamera = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
+  browser = await chromium.launch({ executablePath: findBrowser(), args: fakeCamera });
+}, 120_000);
+
+afterAll(async () => {
+  await browser?.close();
+  await backend?.stop();
+});
+
+async function open(name: string, options: BrowserContextOptions = {}) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
+  const page = await context.newPage();
+  page.setDefaultTimeout(5_000);
+  await page.goto(`http://localhost:${backend.port}/#${name}`);
+  await page.getByRole('status').last().waitFor();
+  return page;
+}
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+/** What a component reported last */
+const told = (page: Page, what: string) => page.getByRole('status').getByText(what, { exact: true }).waitFor();
+const takePicture = (page: Page, name: string) => page.screenshot({ path: join(album, `${name}.png`) });
+
+test('components answer the mouse and the keyboard', async () => {
+  const page = await open('Bars');
+  for (const [name, report] of [
+    ['Back', 'one step back'],
+    ['Filter', 'filter'],
+    ['Close', 'close'],
+    ['Share', 'share'],
+    ['Save', 'saved'],
+    ['Next', 'right'],
+  ]) {
+    await button(page, name).first().click();
+    await told(page, report);
+    await button(page, 'Kurze Version (5 Minuten)').click();
+    await button(page, name).first().press('Enter');
+    await told(page, report);
+  }
+
+  await button(page, 'Slow').click();
+  expect(await button(page, 'Slow').getAttribute('aria-busy')).toBe('true');
+  await told(page, 'slowly done');
+
+  await button(page, 'Failing').click();
+  await told(page, 'failed');
+  await button(page, 'Save').click();
+  await button(page, 'Failing').click();
+  await told(page, 'failed');
+  await page.context().close();
+}, 30_000);
+
+test('a sheet tells what was chosen once it has left', async () => {
+  const page = await open('Sheets');
+  await button(page, 'Select one').click();
+  await takePicture(page, 'sheet');
+  await button(page, 'Swimming').first().click();
+  await told(page, 'selected SWIMMING');
+
+  await button(page, 'Select one').click();
+  await page.keyboard.press('Escape');
+  await told(page, 'cancelled');
+
+  await button(page, 'Select several').click();
+  await button(page, 'Biking').click();
+  await button(page, 'Running').press('Space');
+  await button(page, 'Confirm').click();
+  await told(page, 'RUNNING and BIKING');
+  await page.context().close();
+}, 30_000);
+
+test('a text prompt waits for the right text, and escape means to cancel', async () => {
+  const page = await open('Dialogs');
+  await button(page, 'Text prompt').click();
+  await page.keyboard.type('Ann');
+  await page.keyboard.press('Enter');
+  expect(await button(page, 'Confirm').isDisabled()).toBe(true);
+  await page.keyboard.type('a');
+  await takePicture(page, 'prompt');
+  await page.keyboard.press('Enter');
+  await told(page, 'deleted Anna');
+
+  await button(page, 'Alert').click();
+  await page.getByRole('dialog').waitFor();
+  await page.keyboard.press('Escape');
+  await told(page, 'stayed');
+  await page.context().close();
+}, 30_000);
+
+test('a photo becomes the picture of the member, and the camera gives one of a workout', async () => {
+  const page = await open('Pictures', { permissions: ['camera'] });
+  await button(page, 'Photos of a phone').click();
+  const photos = button(page, 'Photo');
+  await photos.first().waitFor();
+  for (let scrolled = 0; (await photos.count()) < 45 && scrolled < 20; scrolled++) {
+    await photos.last().scrollIntoViewIfNeeded();
+    await page.waitForTimeout(50);
+  }
+  expect(await photos.count()).toBe(45);
+  await photos.last().click();
+  await told(page, 'a picture: data:image/svg+');
+
+  await button(page, 'Picture of a workout').click();
+  await button(page, 'Take the picture').click();
+  await told(page, 'a picture: data:image/jpeg');
+
+  await button(page, 'Sign up').click();
+  await told(page, 'signed up');
+  await button(page, 'New profile picture').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Gallery').click();
+  await (await chooser).setFiles(resolve('app/assets/img/app/pulsaro-icon.png'));
+  await told(page, 'her picture is here');
+  await button(page, 'anna').click();
+  await takePicture(page, 'profile-picture');
+  await button(page, 'Close').click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.context().close();
+}, 60_000);
+
+test('every page has its picture, in light and dark', async () => {
+  const errors: unknown[] = [];
+  for (const colorScheme of ['light', 'dark'] as const) {
+    const page = await open('Texts', { colorScheme, locale: 'de-DE' });
+    page.on('pageerror', (error) => errors.push(error));
+    for (const name of await page.getByRole('navigation').getByRole('link').allTextContents()) {
+      await page.getByRole('navigation').getByText(name, { exact: true }).click();
+      await page.waitForTimeout(100);
+      await takePicture(page, `${name}-${colorScheme}`);
+    }
+    await page.context().close();
+  }
+  expect(errors).toEqual([]);
+}, 60_000);
