@@ -21,6 +21,7 @@ jest.mock('../ui/Ionicon', () => ({ Ionicon: () => null }));
 jest.mock('./screens', () => {
   const { useEffect } = jest.requireActual('react');
   function Page({ route, navigation }: ScreenProps<ScreenName>) {
+    if (route.name === 'Urls') throw new Error('These addresses are broken');
     useEffect(() => {
       opened.push(route.name);
     }, [route.name]);
@@ -108,4 +109,14 @@ test('a screen beside the tabs has a way back too', async () => {
   await openRoute('ConfigureCompetitionTeam', { competitionId: 'c' });
   await act(async () => screen.getByText(/^ConfigureCompetitionTeam/).click());
   expect(route()).toBe('Teams');
+});
+
+test('a screen that fails to draw itself leaves the rest of the app alone, and a way back', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  await openRoute('StartTraining');
+  await openRoute('Urls');
+  await act(async () => screen.getByRole('button', { name: 'BACK' }).click());
+  expect(route()).toBe('StartTraining');
+  expect(screen.getByText('StartTraining {}')).toBeTruthy();
 });

@@ -3,7 +3,9 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { env } from '../core/env';
 import { Logger } from '../core/Logger';
+import { SharedConstants } from '../core/SharedConstants';
 import { translate } from '../core/translation';
+import { MailLink } from '../ui/MailLink';
 import { Text } from '../ui/Text';
 import { NavigationService } from './NavigationService';
 
@@ -29,6 +31,7 @@ export class ScreenFrame extends Component<Props, { hasFailed: boolean }> {
     return (
       <View style={styles.page}>
         <Text style={styles.message}>{translate('ERROR_GLOBAL')}</Text>
+        <MailLink mailAdress={SharedConstants.SUPPORT_MAIL_ADDRESS} />
         <Pressable role="button" onPress={this.leave} style={styles.back}>
           <Text style={styles.backText}>{translate('BACK')}</Text>
         </Pressable>
