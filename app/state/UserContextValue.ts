@@ -166,9 +166,10 @@ export type WorkoutMembers = {
 export type UserSyncMembers = {
   /**
    * Sends what waits on the device, fetches what changed, imports from trackers; the caller stores the scores. Null when
-   * the account has no record, because its registration was never finished.
+   * the account has no record, because its registration was never finished; not complete when a tracker or the upload of
+   * a file failed, which keeps nothing else from being done.
    */
-  syncUser(): Promise<(Scores & { hasTrackerFailed: boolean }) | null>;
+  syncUser(): Promise<(Scores & { isComplete: boolean }) | null>;
   updateWorkouts(): Promise<Scores>;
   syncUnsyncedWorkouts(): Promise<void>;
   updateAllTeamsWorkouts(): Promise<void>;

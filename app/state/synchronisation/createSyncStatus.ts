@@ -61,6 +61,7 @@ export function createSyncStatus(
 
   /** Each step may take long, and a logout ends the work after it. */
   async function work() {
+    if (isLoggedOut) return;
     const scores = await getUser().syncUser();
     if (isLoggedOut) return;
     if (!scores) throw new Error('The account has no record');
@@ -71,7 +72,7 @@ export function createSyncStatus(
     setProgress(0.7);
     if (isLoggedOut) return;
     await syncTeams();
-    if (scores.hasTrackerFailed) throw new Error('A tracker could not be read');
+    if (!scores.isComplete) throw new Error('Some files or trackers have to wait for the next synchronisation');
   }
 
   async function syncTeams() {

@@ -13,7 +13,8 @@ export class MemberRecord {
   private readonly unconfirmed = new Set<Change>();
   /** For each record that is being read: what changed meanwhile, which it can't contain. */
   private readonly changedMeanwhile = new Set<Change>();
-  private session = {};
+  /** Null after a logout, until someone signs in. */
+  private session: object | null = {};
 
   constructor(
     private readonly services: Pick<Services, 'database' | 'stored'>,
@@ -57,27 +58,33 @@ export class MemberRecord {
     }
   }
 
-  /** Someone else signs in. */
+  /** Someone signs in. */
   begin(record: UserRecord) {
     this.end();
+    this.session = {};
     return this.take(record);
   }
 
   /** What is still on its way for this member may no longer be taken over. */
   end() {
-    this.session = {};
+    this.session = null;
     this.unconfirmed.clear();
   }
 
   /** Returns what tells whether the same member is still signed in. */
   watchSession() {
     const { session } = this;
-    return () => session === this.session;
+    return () => session !== null && session === this.session;
   }
 
   async loadFromDevice() {
+    const { session } = this;
     const stored = await this.read(() => this.services.stored.loadUser());
-    if (stored && stored.Id !== NOBODY) this.put(stored);
+    if (session !== this.session) return null;
+    if (stored && stored.Id !== NOBODY) {
+      this.session ??= {};
+      this.put(stored);
+    }
     return stored;
   }
 

@@ -21,7 +21,12 @@ export function syncMembers(
   getTeam: () => TeamContextValue,
   user: UserRecordMembers & WorkoutMembers,
 ): UserSyncMembers {
-  let hasTrackerFailed = false;
+  /** For what may fail without keeping the rest from going on */
+  let isComplete = true;
+  const reportFailure = (error: unknown) => {
+    Logger.logError(error);
+    isComplete = false;
+  };
 
   /** Takes over what is new, and what that means for the queue. Answers with it, or with null when nothing came. */
   async function fetchWorkouts() {
@@ -104,7 +109,7 @@ export function syncMembers(
         if (!(await member.loadFromBackend())) return null;
         await workouts.load();
       }
-      hasTrackerFailed = false;
+      isComplete = true;
       let scores = await members.updateWorkouts();
       const candidates = await members.getNewThirdPartyWorkouts();
       if (candidates.length) {
@@ -112,7 +117,7 @@ export function syncMembers(
         scores = await members.updateWorkouts();
       }
       await user.getAndSaveFirebaseUser();
-      return { ...scores, hasTrackerFailed };
+      return { ...scores, isComplete };
     },
 
     async updateWorkouts() {
@@ -133,7 +138,7 @@ export function syncMembers(
         await members.optimizeAltitudeForUnsyncedWorkouts().catch(Logger.logError);
         await functions.uploadUnsyncedWorkouts(getTeam().state.teams, member.uid);
       }
-      await files.uploadUnsyncedWorkoutDetails(member.current);
+      await files.uploadUnsyncedWorkoutDetails(member.current).catch(reportFailure);
     },
 
     async updateAllTeamsWorkouts() {
@@ -170,8 +175,7 @@ export function syncMembers(
           if (await isWanted()) found.push(...((await read()) ?? []));
         } catch (error) {
           // An expired login, say. The others have their news all the same.
-          Logger.logError(error);
-          hasTrackerFailed = true;
+          reportFailure(error);
         }
       }
       return found;
