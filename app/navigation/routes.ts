@@ -1,16 +1,24 @@
 import type {
   CompetitionData,
+  GalleryViewOptions,
   I18nText,
   OwnWorkoutTemplate,
+  QuizDefinition,
+  SurveyDefinition,
   TeamData,
   TeamMessage,
   TeamRecord,
+  TrainingTabStructure,
+  WorkoutPlan,
   WorkoutRecord,
 } from '../../common/records';
 import type { ColorPair } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
+import type { BuiltWorkout } from '../state/model/workouts';
 
 type Reload = () => Promise<unknown> | undefined;
+/** Synchronises, and shows how to invite others into a new team. */
+type BackToTeams = (showInvite?: boolean) => unknown;
 type GalleryTarget = { galleryCompetitionId: string; galleryId: string };
 
 /** Every route of the app with the parameters that it is opened with. Routes in several stacks stand here once. */
@@ -30,20 +38,20 @@ export type Routes = {
 
   // Teams
   Teams: { reloadUser?: boolean; loginProvider?: string; color?: ColorPair } | undefined;
-  CreateTeam: { backToTeams: (...args: never[]) => unknown };
+  CreateTeam: { backToTeams: BackToTeams };
   CreateGoal: {
     teamData: TeamData;
     edit: boolean;
-    backToTeams: (...args: never[]) => unknown;
+    backToTeams: BackToTeams;
     refreshFunction: Reload;
   };
   TeamsActivities: { teamData: TeamData; refreshFunction: Reload };
   TeamsChat: { teamData: TeamData; refreshFunction: Reload };
-  TeamsRanking: object;
+  TeamsRanking: { teamId: string; rankingFilter: string };
   TeamsInvite: { teamData: TeamData };
   TeamMembersList: { team: TeamRecord; refreshFunction: Reload };
   TeamsOverview: object | undefined;
-  TeamsJoin: { backToTeams: (...args: never[]) => unknown };
+  TeamsJoin: { backToTeams: BackToTeams };
   TeamJoined: { teamname: string };
   NewPost: { teamData: TeamData };
   NewComment: { teamData: TeamData; messageData: TeamMessage };
@@ -58,16 +66,22 @@ export type Routes = {
   CompetitionRequestForm: { source: 'ORGANIZATION' | 'ASSOCIATION' };
   CreateOwnCompetition: undefined;
   JoinCompetition: undefined;
-  ShareCompetition: object;
+  ShareCompetition: { shortIdentifier: string };
   ConfigureCompetitionTeam: { competitionId: string };
   ChallengeJoined: { teamname: string; challenge: string };
   QuizzesView: { competitionId: string; orgId: string; textColor: string; primaryTextColor: string };
-  QuizView: { quiz: object };
-  SurveyView: { survey: object; competitionId: string };
+  QuizView: { quiz: QuizDefinition };
+  SurveyView: { survey: SurveyDefinition; competitionId: string };
   AdditionalInfoPopup: { competitionId?: string } | undefined;
   ChallengeBonusPopup: { bonus: { title: I18nText; description: I18nText } };
-  CompetitionGallery: { competitionId: string; galleryId: string; galleryViewOptions?: object };
-  GalleryPicture: object;
+  CompetitionGallery: { competitionId: string; galleryId: string; galleryViewOptions?: GalleryViewOptions };
+  GalleryPicture: {
+    uri: string;
+    color: ColorPair;
+    createdAt?: number;
+    userName?: string;
+    galleryViewOptions?: GalleryViewOptions;
+  };
 
   // Recording
   Running: { sport: string };
@@ -76,10 +90,10 @@ export type Routes = {
 
   // Training
   StartTraining: undefined;
-  StartTrainingGenerator: object | undefined;
-  StartBodyweightTraining: { workout: object; image?: unknown; movementSnack?: boolean };
-  StartBodyweightTrainingCompetition: { workout: object; image?: unknown; movementSnack?: boolean };
-  Training: { workout: object; movementSnack?: boolean };
+  StartTrainingGenerator: undefined;
+  StartBodyweightTraining: { workout: WorkoutPlan; image?: unknown; movementSnack?: boolean };
+  StartBodyweightTrainingCompetition: { workout: WorkoutPlan; image?: unknown; movementSnack?: boolean };
+  Training: { workout: WorkoutPlan; movementSnack?: boolean };
   Exercises: { targetGroup: number | string; backIcon?: boolean };
   Exercise: { exercise: object; viewpoint?: string };
   OwnWorkouts: undefined;
@@ -87,14 +101,14 @@ export type Routes = {
   ShareOwnWorkout: { workout: OwnWorkoutTemplate; userId: string };
   TemplateWorkouts: { type: string; image?: unknown; title?: string; templateSourceUserId?: string };
   ResultViewLimitTraining: { limitType: string };
-  MoreActivities: { trainingTabStructure: object; image: unknown; title: string };
+  MoreActivities: { trainingTabStructure: TrainingTabStructure; image: unknown; title: string };
   Urls: { title: string; description: string; image?: unknown; urls: object };
 
   // Mindfulness, yoga, recipes
   MindfulnessOverview: { courseKey: string };
-  AudioWorkout: object;
+  AudioWorkout: { exercise: object };
   YogaWorkoutsOverview: { yogaCourseKey: string };
-  YogaWorkout: object;
+  YogaWorkout: { yogaExercise: object };
   Recipes: {
     title: string;
     image: unknown;
@@ -111,7 +125,7 @@ export type Routes = {
   DoneRunningWorkout: DoneWorkout;
   DoneIndividualWorkout: DoneWorkout;
   ShareStatistics: { workout: WorkoutRecord };
-  Share: { returnObject: object };
+  Share: { returnObject: BuiltWorkout };
 
   // Navigators that are opened by name: the first screen, or the one that was left there
   MainApp: undefined;
