@@ -111,7 +111,7 @@ export const corporateTrainingTab = (groups: TileGroups): TrainingTabStructure =
     ),
     content: [
       links(
-        text('Web Based Trainings'),
+        only('Web Based Trainings'),
         'webtrainings',
         'Einmal im Jahr sind die webbasierten Unterweisungen für alle Pflicht. Plane je Kurs etwa eine halbe Stunde ein; du kannst jederzeit unterbrechen.',
         page('Arbeitsschutz kompakt', 'kurse/arbeitsschutz'),

@@ -49,6 +49,11 @@ test.each<[string, [number, number], ReturnType<typeof scores>]>([
   ['a hard workout at the bottom', [50, 54], scores([{ day: 0.1, feedback: -2 }], 0.2, goingOn(50.05, 50))],
   ['a hundred days on the sofa', [40.93, 0], scores([], 100, goingOn(50, 50))],
   ['a workout entered later for an earlier day', [100, 50], scores([{ day: 0.5, doneOn: -1 }], 0.6, goingOn(100, 50))],
+  [
+    'an account whose scores were never stored',
+    [140, 75],
+    scores([], 0.5, { fitnessScore: undefined, activityScore: undefined, lastScoreAdaption: start }),
+  ],
   ['a millisecond beside the stored moment: all anew', [140, 75], scores([], 0.5, goingOn(100, 50), start + 1)],
 ])('%s', (_who, expected, actual) => {
   expect(actual).toEqual(expected);
