@@ -19,7 +19,7 @@ type Reading = Pick<
 export function teamReading(find: (teamId: string) => TeamRecord | undefined): Reading {
   const workouts: Reading['workouts'] = (since, teamId) =>
     Object.entries(find(teamId)?.workouts ?? {})
-      .map(([Id, workout]) => ({ workout: { ...workout, Id }, doneAt: workout.createdAt || workout.timestamp }))
+      .map(([Id, workout]) => ({ workout: { Id, ...workout }, doneAt: workout.createdAt || workout.timestamp }))
       .filter(({ workout, doneAt }) => !workout.deleted && doneAt > since)
       .sort((one, other) => one.doneAt - other.doneAt)
       .map(({ workout }) => workout);
