@@ -6,19 +6,19 @@ export function merge<Entry>(
   fetched: Entries<Entry> | null | undefined,
   isGone: (entry: Entry, id: string) => boolean = () => false,
 ): Entries<Entry> {
-  const merged = { ...known };
-  let isDifferent = false;
+  let merged = known;
+  const change = () => {
+    if (merged === known) merged = { ...known };
+    return merged;
+  };
   for (const [id, entry] of Object.entries(fetched ?? {})) {
-    if (isGone(entry, id)) {
-      if (!(id in merged)) continue;
-      delete merged[id];
-    } else {
-      if (isSame(merged[id], entry)) continue;
-      merged[id] = entry;
+    if (!isGone(entry, id)) {
+      if (!isSame(merged[id], entry)) change()[id] = entry;
+    } else if (id in merged) {
+      delete change()[id];
     }
-    isDifferent = true;
   }
-  return isDifferent ? merged : known;
+  return merged;
 }
 
 /** For records that come from the same place, which keeps their members in one order. */

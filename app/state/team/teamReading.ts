@@ -1,5 +1,5 @@
-import type { TeamRecord } from '../../../common/records';
-import type { TeamContextValue } from '../TeamContextValue';
+import type { TeamRecord, TeamWorkout } from '../../../common/records';
+import type { TeamContextValue, WithId } from '../TeamContextValue';
 
 type Reading = Pick<
   TeamContextValue,
@@ -15,14 +15,28 @@ type Reading = Pick<
   | 'teamWorkoutWasDecreased'
 >;
 
+type Workouts = NonNullable<TeamRecord['workouts']>;
+
+const doneAt = ({ createdAt, timestamp }: TeamWorkout) => createdAt || timestamp;
+
+/** Screens ask for them with each drawing, and they change seldom. */
+const sorted = new WeakMap<Workouts, WithId<TeamWorkout>[]>();
+
+function oldestFirst(workouts: Workouts) {
+  const known = sorted.get(workouts);
+  if (known) return known;
+  const list = Object.entries(workouts)
+    .filter(([, { deleted }]) => !deleted)
+    .map(([Id, workout]) => ({ ...workout, Id }))
+    .sort((one, other) => doneAt(one) - doneAt(other));
+  sorted.set(workouts, list);
+  return list;
+}
+
 /** What can be said of teams without asking anybody. */
 export function teamReading(find: (teamId: string) => TeamRecord | undefined): Reading {
   const workouts: Reading['workouts'] = (since, teamId) =>
-    Object.entries(find(teamId)?.workouts ?? {})
-      .map(([Id, workout]) => ({ workout: { Id, ...workout }, doneAt: workout.createdAt || workout.timestamp }))
-      .filter(({ workout, doneAt }) => !workout.deleted && doneAt > since)
-      .sort((one, other) => one.doneAt - other.doneAt)
-      .map(({ workout }) => workout);
+    oldestFirst(find(teamId)?.workouts ?? {}).filter((workout) => doneAt(workout) > since);
 
   const reading: Reading = {
     data: (teamId) => find(teamId)?.data ?? {},
