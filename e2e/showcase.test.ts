@@ -45,7 +45,7 @@ test('components answer the mouse and the keyboard', async () => {
     ['Back', 'one step back'],
     ['Filter', 'filter'],
     ['Close', 'close'],
-    ['Share', 'share'],
+    ['share', 'share'],
     ['Save', 'saved'],
     ['Next', 'right'],
   ]) {

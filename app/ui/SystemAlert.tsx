@@ -91,7 +91,7 @@ function QuestionDialog({ title, message, buttons, input, close }: Question & { 
           value={typed}
           onChangeText={setTyped}
           onSubmitEditing={() => press(confirm)}
-          submitBehavior="submit"
+          blurOnSubmit={false}
           aria-label={input.placeholder ?? title}
           placeholderTextColor={colors.tabInactive}
           style={styles.input}

@@ -141,7 +141,7 @@ const own = (name: keyof typeof spoken) => () => spokenName(name);
 const glyphs: Partial<Record<IoniconName | AwesomeIconName, () => string>> = {
   'arrow-back': fromCatalogue('BACK'),
   close: own('close'),
-  share: fromCatalogue('SHARE_TITLE'),
+  share: fromCatalogue('SHARE'),
   'log-out': fromCatalogue('LOGOUT'),
   trash: fromCatalogue('DELETE'),
   filter: fromCatalogue('FILTER'),

@@ -1,4 +1,4 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
@@ -63,9 +63,9 @@ export class ProfilePicture extends PromiseComponent<ProfilePictureProps, State>
           <FastImage source={source} style={shape} />
         </Touchable>
         <Modal transparent visible={modalVisible} animationType="fade" statusBarTranslucent onRequestClose={this.close}>
-          <Touchable pressedOpacity={1} style={styles.layer} onPress={this.close} aria-label={spokenName('close')}>
+          <Pressable role="button" style={styles.layer} onPress={this.close} aria-label={spokenName('close')}>
             <FastImage source={source} style={styles.large} />
-          </Touchable>
+          </Pressable>
         </Modal>
       </>
     );

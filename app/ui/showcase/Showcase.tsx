@@ -39,7 +39,7 @@ function Pages() {
         <Text role="status" style={styles.last}>
           {last}
         </Text>
-        <ScrollView horizontal style={styles.menu} showsHorizontalScrollIndicator={false}>
+        <ScrollView horizontal role="navigation" style={styles.menu} showsHorizontalScrollIndicator={false}>
           {(Object.keys(pages) as PageName[]).map((other) => (
             <Text key={other} role="link" style={styles.link} onPress={() => setName(other)}>
               {other}

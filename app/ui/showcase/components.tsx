@@ -111,6 +111,15 @@ export function Bars() {
             tell('slowly done');
           }}
         />
+        <ButtonBottom
+          {...pair(red)}
+          text="Failing"
+          showLoadingIndicatorAfterPressing
+          buttonPressed={async () => {
+            tell('failed');
+            throw new Error('Failed as it should');
+          }}
+        />
         <ButtonBottom {...pair(violet)} text="Record meal" textSmall={LONG} buttonPressed={() => tell('meal')} />
         <ButtonBottom {...pair(blue)} text="Deactivated" deactivated buttonPressed={() => tell('deactivated')} />
       </Group>

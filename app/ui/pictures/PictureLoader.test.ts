@@ -1,0 +1,50 @@
+import { startTestBackend } from '../../../local/testing';
+import { AuthService } from '../../backend/AuthService';
+import type { Device } from '../../backend/device';
+import { FirebaseStorageService, profilePicturePath } from '../../backend/FirebaseStorageService';
+import { PictureLoader } from './PictureLoader';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let device: Device;
+let uid: string;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  device = backend.newPhone();
+  uid = (await new AuthService(device).registerWithMail('anna@pulsaro.example', 'secret')).uid;
+});
+afterAll(() => backend.stop());
+
+const load = () => new PictureLoader(device).loadPicture('', uid);
+
+async function upload(picture: string) {
+  await device.files.write('caches/new.jpg', picture);
+  await new FirebaseStorageService(device).uploadImage('caches/new.jpg', profilePicturePath(uid), { ownerId: uid });
+}
+
+test('the device keeps one copy of a picture, and replaces it by a newer one', async () => {
+  const download = jest.spyOn(device.files, 'download');
+  await upload('first');
+  const [first, again] = await Promise.all([load(), load()]);
+  expect(first).toMatch(new RegExp(`^documents/Users/${uid}\\d{8}T\\d{9}Z\\.jpg$`));
+  expect(again).toBe(first);
+  expect(await load()).toBe(first);
+  expect(download).toHaveBeenCalledTimes(1);
+
+  await upload('second');
+  const second = await load();
+  expect(await device.files.readText(second ?? '')).toBe('second');
+  expect(await device.files.list('documents/Users')).toHaveLength(1);
+
+  await device.files.remove(second ?? '');
+  expect(await device.files.readText((await load()) ?? '')).toBe('second');
+});
+
+test.each([
+  ['a workout without a photo', 'workout1'],
+  ['an id that leads out of the folder', '../Users'],
+  ['an id under which the device keeps something else', 'User'],
+])('%s has no picture', async (_what, id) => {
+  await device.storage.set('User', '{"Id":"anna"}');
+  expect(await new PictureLoader(device).loadPictureExtended(id, '')).toMatchObject({ error: 'not-found' });
+  expect(await device.storage.get('User')).toBe('{"Id":"anna"}');
+});
