@@ -1,0 +1,53 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, type BrowserContextOptions, chromium, type LaunchOptions, type Page } from 'playwright-core';
+import { start } from '../local/server';
+import { findBrowser } from '../tools/browser';
+import { bundle } from '../tools/bundle';
+
+/** Give these to `beforeAll` as its time limit: the browser app may have to be built first. */
+export const SET_UP_MS = 180_000;
+
+type Options = { edition?: 'pulsaro' | 'halvero'; webApp?: string; browser?: LaunchOptions };
+
+/** A backend of its own with the browser app, and a browser in which each person gets a phone. */
+export async function setStage({ edition = 'pulsaro', webApp, browser: launch }: Options = {}) {
+  const dataFolder = mkdtempSync(join(tmpdir(), 'pulsaro-'));
+  // WEB_APP names a folder with a bundle that is to be tried as it is.
+  const app = webApp ?? process.env.WEB_APP ?? (await bundle('web', edition));
+  const backend = await start({ port: 0, dataFolder, webApp: app });
+  const browser: Browser = await chromium.launch({ executablePath: findBrowser(), ...launch });
+  const origin = `http://localhost:${backend.port}`;
+  const errors: unknown[] = [];
+  const strangers: string[] = [];
+
+  return {
+    backend,
+    origin,
+    /** What went wrong on any phone's page without being caught */
+    errors,
+    /** Whom the app has asked beside its backend */
+    strangers,
+
+    /** Opens the app on a new phone. The context keeps what the phone stores: `page.context().newPage()` opens it again. */
+    async openPhone(options: BrowserContextOptions = {}, path = ''): Promise<Page> {
+      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
+      context.setDefaultTimeout(10_000);
+      context.on('weberror', (error) => errors.push(error.error()));
+      context.on('request', (request) => {
+        if (/^https?:/.test(request.url()) && new URL(request.url()).origin !== origin) strangers.push(request.url());
+      });
+      const page = await context.newPage();
+      await page.goto(`${origin}/${path}`);
+      return page;
+    },
+
+    async clear() {
+      await browser.close();
+      await backend.stop();
+    },
+  };
+}
+
+export type Stage = Awaited<ReturnType<typeof setStage>>;
