@@ -1,7 +1,6 @@
 import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute, type ParamListBase, type RouteProp } from '@react-navigation/native';
 import { colors } from '../core/colors';
-import { PlatformConstants } from '../core/PlatformConstants';
 import { type TranslationKey, translate } from '../core/translation';
 import type { IoniconName } from '../ui/Ionicon';
 import { TabBarIcon } from './TabBarIcon';
@@ -42,13 +41,13 @@ export function tabOptions(tab: TabName) {
         <TabBarLabel displayText={translate(label)} focused={focused} tintColor={color} />
       ),
       tabBarLabelPosition: 'below-icon',
+      tabBarIconStyle: { height: 25 },
       tabBarStyle: hasTabBar(tab, topScreen) ? BAR : HIDDEN,
     };
   };
 }
 
 const BAR = {
-  height: PlatformConstants.TABBAR_HEIGHT,
   backgroundColor: colors.background,
   borderTopWidth: 1,
   borderTopColor: colors.borderColor,
