@@ -18,7 +18,7 @@ const activity = (name: string, type: number, minutes: number, more: Partial<Act
   reps: 0,
   km: 0,
   gainedAltitude: 0,
-  scoreAdaption: 1,
+  scoreAdaption: 0,
   workoutSource: 'PULSARO',
   ...more,
   time: iso(Math.round(minutes * 60) * 1000),

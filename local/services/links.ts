@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { json, Router } from 'express';
-import type { Store } from './store';
-import { fromJson } from './tree';
+import type { Store } from '../store';
+import { fromJson } from '../tree';
 
 type Link = { channel: string; feature: string; data: Record<string, string> };
 
