@@ -136,6 +136,7 @@ export function createCompetitionState(
         await getTeam().loadData(teamIds);
         // What the device knows of the challenges is still good.
         await getTeam().syncTeamCompetitions(teamIds).catch(Logger.logError);
+        if (getUser().state.user.Id !== userId) return;
         const competitions = mergeCompetitions(teamIds, getTeam().competitions);
         await published.get().setUserCompetitions(competitions);
         await activate(userId, competitions);

@@ -39,10 +39,11 @@ export class MemberRecord {
     return this.teamIds.filter((id) => id && id !== 'undefined');
   }
 
-  /** On this device only */
-  change(change: Change) {
+  /** On this device only. Whoever has signed out is not brought back by what was still under way. */
+  async change(change: Change) {
+    if (!this.session) return;
     for (const changes of this.changedMeanwhile) Object.assign(changes, change);
-    return this.take({ ...this.record, ...change });
+    await this.take({ ...this.record, ...change });
   }
 
   /** `alsoWrite` goes to the backend in the same step. */
@@ -50,7 +51,7 @@ export class MemberRecord {
     this.unconfirmed.add(change);
     try {
       await this.change(change);
-      if (this.uid === NOBODY) return;
+      if (this.uid === NOBODY || !this.session) return;
       const fields = Object.entries(change).map(([field, value]) => [`users/${this.uid}/data/${field}`, value ?? null]);
       await this.services.database.multiPathUpdate({ ...Object.fromEntries(fields), ...alsoWrite });
     } finally {

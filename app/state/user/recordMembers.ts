@@ -1,4 +1,5 @@
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { Services } from '../services';
 import type { UserContextValue, UserRecordMembers } from '../UserContextValue';
@@ -21,8 +22,8 @@ export function recordMembers(
   let loaded: ReturnType<UserRecordMembers['loadData']> | undefined;
 
   hydrated.get(EMAIL_VERIFIED).then((text) => {
-    if (text) shown.set({ emailVerified: JSON.parse(text) === true });
-  });
+    if (text === 'true') shown.set({ emailVerified: true });
+  }, Logger.logError);
 
   /** `remote` also stores it in the backend. */
   const changeScore =

@@ -52,11 +52,13 @@ test('the next member on a phone gets nothing of the one before, however slow th
   await phone.train(1);
   await newPhone().register('Emil');
 
-  const slow = phone.synchronize();
+  const slow = Promise.all([phone.synchronize(), phone.competition.reloadChallenges()]);
   phone.syncStatus.setLogout();
   await phone.services.stored.clearStorage();
   phone.user.resetData();
   phone.team.resetData();
+  phone.competition.resetData();
+  await phone.user.setFitnessScore(1);
   expect(phone.user.state.user.Id).toBe(NOBODY);
   await phone.signIn('Emil');
   await slow;
