@@ -83,8 +83,11 @@ export function createSyncStatus(
 
     const missing = await getTeam().loadData(teamIds);
     if (!missing.length) reloadChallenges();
-    await getTeam().syncTeams(teamIds, missing);
-    if (missing.length) reloadChallenges();
+    try {
+      await getTeam().syncTeams(teamIds, missing);
+    } finally {
+      if (missing.length) reloadChallenges();
+    }
     setProgress(1);
   }
 
@@ -96,6 +99,7 @@ export function createSyncStatus(
     if (isInitial && !missing.length) setLoading(false);
     if (!(await connection)) return flash(ERROR);
 
+    stopRepeating();
     setStatus(LOADING);
     setProgress(0.15);
     try {
@@ -131,7 +135,6 @@ export function createSyncStatus(
       if (isRunning) return;
       isRunning = true;
       isLoggedOut = false;
-      stopRepeating();
       published.set({ errorMessage: '' });
       try {
         await run(initial);
