@@ -1,40 +1,20 @@
-import { mkdirSync, mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
-import { start } from '../local/server';
-import { findBrowser } from '../tools/browser';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 import { bundleShowcase } from '../tools/bundle';
+import { SET_UP_MS, type Stage, setStage } from './stage';
 
 /** For people to look at */
 const album = resolve('dist', 'showcase-pictures');
 
-let backend: Awaited<ReturnType<typeof start>>;
-let browser: Browser;
-
+let stage: Stage;
 beforeAll(async () => {
-  mkdirSync(album, { recursive: true });
-  const dataFolder = mkdtempSync(join(tmpdir(), 'pulsaro-'));
-  backend = await start({ port: 0, dataFolder, webApp: await bundleShowcase() });
   const fakeCamera = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
-  browser = await chromium.launch({ executablePath: findBrowser(), args: fakeCamera });
-}, 120_000);
+  stage = await setStage({ webApp: await bundleShowcase(), browser: { args: fakeCamera } });
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
 
-afterAll(async () => {
-  await browser?.close();
-  await backend?.stop();
-});
-
-async function open(name: string, options: BrowserContextOptions = {}) {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
-  const page = await context.newPage();
-  page.setDefaultTimeout(5_000);
-  await page.goto(`http://localhost:${backend.port}/#${name}`);
-  await page.getByRole('status').last().waitFor();
-  return page;
-}
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const open = (name: string, options?: BrowserContextOptions) => stage.openPhone(options, `#${name}`);
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** What a component reported last */
 const told = (page: Page, what: string) => page.getByRole('status').getByText(what, { exact: true }).waitFor();
 const takePicture = (page: Page, name: string) => page.screenshot({ path: join(album, `${name}.png`) });
@@ -65,7 +45,6 @@ test('components answer the mouse and the keyboard', async () => {
   await button(page, 'Save').click();
   await button(page, 'Failing').click();
   await told(page, 'failed');
-  await page.context().close();
 }, 30_000);
 
 test('a sheet tells what was chosen once it has left', async () => {
@@ -84,7 +63,6 @@ test('a sheet tells what was chosen once it has left', async () => {
   await button(page, 'Running').press('Space');
   await button(page, 'Confirm').click();
   await told(page, 'RUNNING and BIKING');
-  await page.context().close();
 }, 30_000);
 
 test('a text prompt waits for the right text, and escape means to cancel', async () => {
@@ -102,7 +80,6 @@ test('a text prompt waits for the right text, and escape means to cancel', async
   await page.getByRole('dialog').waitFor();
   await page.keyboard.press('Escape');
   await told(page, 'stayed');
-  await page.context().close();
 }, 30_000);
 
 test('a photo becomes the picture of the member, and the camera gives one of a workout', async () => {
@@ -133,20 +110,17 @@ test('a photo becomes the picture of the member, and the camera gives one of a w
   await takePicture(page, 'profile-picture');
   await button(page, 'Close').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await page.context().close();
 }, 60_000);
 
 test('every page has its picture, in light and dark', async () => {
-  const errors: unknown[] = [];
   for (const colorScheme of ['light', 'dark'] as const) {
     const page = await open('Texts', { colorScheme, locale: 'de-DE' });
-    page.on('pageerror', (error) => errors.push(error));
+    await page.getByRole('navigation').waitFor();
     for (const name of await page.getByRole('navigation').getByRole('link').allTextContents()) {
       await page.getByRole('navigation').getByText(name, { exact: true }).click();
       await page.waitForTimeout(100);
       await takePicture(page, `${name}-${colorScheme}`);
     }
-    await page.context().close();
   }
-  expect(errors).toEqual([]);
+  expect(stage.errors.filter((error) => !String(error).includes('Failed as it should'))).toEqual([]);
 }, 60_000);
