@@ -2,6 +2,7 @@ import { HttpsError } from 'firebase-functions/v2/https';
 import type { PostPushType } from '../../common/callables';
 import { type PushText, pushText } from '../../common/pushTexts';
 import type { PushPreference, TeamMember, UserRecord, WorkoutRecord, WorkoutSource } from '../../common/records';
+import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
 import { database, read } from './firebase';
 import { push } from './push';
@@ -65,21 +66,21 @@ export const notifyTeamsMembersThirdParty = callable<'notifyTeamsMembersThirdPar
 
 const amount = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : 0);
 
-/** By `WorkoutTypes` */
 const distanceTexts: Record<number, PushText | undefined> = {
-  0: 'FCM_TEAM_WORKOUT_MESSAGE_RUN',
-  4: 'FCM_TEAM_WORKOUT_MESSAGE_BIKE',
-  7: 'FCM_TEAM_WORKOUT_MESSAGE_SKATE',
-  8: 'FCM_TEAM_WORKOUT_MESSAGE_HIKE',
+  [WorkoutTypes.RUNNING]: 'FCM_TEAM_WORKOUT_MESSAGE_RUN',
+  [WorkoutTypes.BIKING]: 'FCM_TEAM_WORKOUT_MESSAGE_BIKE',
+  [WorkoutTypes.INLINE_SKATING]: 'FCM_TEAM_WORKOUT_MESSAGE_SKATE',
+  [WorkoutTypes.HIKING]: 'FCM_TEAM_WORKOUT_MESSAGE_HIKE',
 };
-const QUIZ = 92;
 
-function wordsFor({ type = -1, km, reps }: Partial<WorkoutRecord>): Words {
-  if (type === QUIZ) return { title: 'FCM_TEAM_QUIZ_TITLE', body: 'FCM_TEAM_QUIZ_MESSAGE' };
+function wordsFor(workout: Partial<WorkoutRecord>): Words {
+  const type = identifyWorkout(workout);
+  if (type === WorkoutTypes.QUIZ) return { title: 'FCM_TEAM_QUIZ_TITLE', body: 'FCM_TEAM_QUIZ_MESSAGE' };
   const title = 'FCM_TEAM_WORKOUT_TITLE_DEFAULT';
-  const distance = km ? distanceTexts[type] : undefined;
+  const distance = workout.km ? distanceTexts[type] : undefined;
   if (distance) return { title, body: distance };
-  return { title, body: reps ? 'FCM_TEAM_WORKOUT_MESSAGE_WORKOUT' : 'FCM_TEAM_WORKOUT_MESSAGE_REPLESS_WORKOUT' };
+  const body = workout.reps ? 'FCM_TEAM_WORKOUT_MESSAGE_WORKOUT' : 'FCM_TEAM_WORKOUT_MESSAGE_REPLESS_WORKOUT';
+  return { title, body };
 }
 
 async function notifyOfWorkouts(uid: string, words: Words, values: Values) {

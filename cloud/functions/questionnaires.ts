@@ -8,13 +8,12 @@ import type {
   TeamCompetitionSummary,
   UserTeamEntry,
 } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
 import { type Changes, read } from './firebase';
 import { inTurn } from './inTurn';
 import { planSaving } from './saveWorkout';
 
-/** `JOINED_CHALLENGE` of `WorkoutTypes` */
-const JOINED_CHALLENGE = 93;
 const BONUS_POINTS = 100;
 
 const missing: I18nText = { default: 'Please answer this question.', de: 'Bitte beantworte diese Frage.' };
@@ -88,7 +87,7 @@ async function planBonus(uid: string, competitionId: string, teamIds: string[], 
   const now = Date.now();
   const workout = {
     name: 'JOINED_CHALLENGE',
-    type: JOINED_CHALLENGE,
+    type: WorkoutTypes.JOINED_CHALLENGE,
     points,
     reps: 0,
     km: 0,
