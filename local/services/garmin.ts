@@ -1,10 +1,13 @@
 import { type Request, Router } from 'express';
 import { sign } from '../../cloud/functions/oauth';
 import type { GarminActivity, GarminDay } from '../../common/records';
+import type { Database } from '../database';
 import type { Store } from '../store';
-import { type Sport, trackedDays } from './days';
+import type { Tree, Write } from '../tree';
+import { changesAt } from '../triggers';
+import { type Sport, trackedDays, type Wearer } from './days';
 import { isOurApp, signInPage } from './signInPage';
-import { type Grant, tokens } from './tokens';
+import { tokens } from './tokens';
 
 const names: Record<Sport, string> = {
   run: 'RUNNING',
@@ -18,7 +21,7 @@ const DAYS = 28;
 
 type RequestToken = { secret: string; verifier?: string; wearer?: string };
 
-/** Garmin's sign-in by OAuth 1.0a. Its data aren't asked for: it sends them, see `garminDays`. */
+/** Garmin's sign-in by OAuth 1.0a. Its data aren't asked for: it sends them, see `sendGarminDays`. */
 export function garmin(store: Store) {
   const router = Router();
   const requested = tokens(store, 'garmin-requests');
@@ -82,11 +85,21 @@ const readAuthorization = (authorization = ''): Record<string, string> =>
     [...authorization.matchAll(/(\w+)="([^"]*)"/g)].map(([, name, value]) => [name, decodeURIComponent(value)]),
   );
 
-/** What Garmin sends for a member who has just connected: to be written at `garmin/…/<uid>`. */
-export function garminDays(store: Store, token: string) {
-  const grant: Grant | null = tokens(store, 'garmin').find(token);
-  if (!grant) return null;
-  const days = trackedDays(grant.wearer, DAYS);
+/** Garmin sends a member's days as soon as we know whose they are, and the backend keeps them. */
+export function sendGarminDays(store: Store, database: Database, before: Tree, after: Tree, writes: Write[]) {
+  for (const { path, kind, delta: uid } of changesAt(['garmin', 'tokenMapping', '{token}'], before, after, writes)) {
+    const grant = kind === 'created' && tokens(store, 'garmin').find(path[2]);
+    if (!grant) continue;
+    const { activities, dailies } = daysOf(grant.wearer);
+    database.write('admin', [
+      { path: ['garmin', 'activities', `${uid}`], json: activities },
+      { path: ['garmin', 'dailiesV2', `${uid}`], json: dailies },
+    ]);
+  }
+}
+
+function daysOf(wearer: Wearer) {
+  const days = trackedDays(wearer, DAYS);
   const activities: Record<string, GarminActivity> = {};
   const dailies: Record<string, GarminDay> = {};
   for (const { date, steps, activities: done } of days) {
