@@ -1,4 +1,3 @@
-import { TextEncoder } from 'node:util';
 import { setLocale } from './translation';
 import {
   ColorHelper,
@@ -11,9 +10,6 @@ import {
   sortI18nNames,
   validateNumberInput,
 } from './utilities';
-
-// Every browser has it, the imitated one of the tests hasn't.
-globalThis.TextEncoder = TextEncoder;
 
 afterEach(() => jest.useRealTimers());
 

@@ -7,13 +7,6 @@ import type { ScreenProps } from './routes';
 import { ScreenPropertiesContext } from './screenProperties';
 import type { ScreenName } from './tree';
 
-// The browser of these tests draws nothing, so nothing ever changes its size.
-globalThis.ResizeObserver = class {
-  observe() {}
-  unobserve() {}
-  disconnect() {}
-};
-
 const opened: string[] = [];
 
 jest.mock('./useTabColor', () => ({ useTabColor: () => 'teal' }));

@@ -19,14 +19,16 @@ import type { BuiltWorkout } from '../state/model/workouts';
 type Reload = () => Promise<unknown> | undefined;
 /** Synchronises, and shows how to invite others into a new team. */
 type BackToTeams = (showInvite?: boolean) => unknown;
+/** Members whose sign-in has run out only have to prove again who they are. */
+type SignInOptions = { color?: ColorPair; reauthenticate?: boolean };
 type GalleryTarget = { galleryCompetitionId: string; galleryId: string };
 
 /** Every route of the app with the parameters that it is opened with. Routes in several stacks stand here once. */
 export type Routes = {
   // Accounts
   Onboarding: { firstLoad?: boolean; logout?: boolean; deleteUser?: boolean } | undefined;
-  Login: { color?: ColorPair } | undefined;
-  LoginModal: { color?: ColorPair; reauthenticate?: boolean } | undefined;
+  Login: SignInOptions | undefined;
+  LoginModal: SignInOptions | undefined;
   RegistrationProfile: { loginProvider: string; color?: ColorPair };
   RegistrationByEmail: { mail?: string; color?: ColorPair } | undefined;
   MailVerification: { initialSend?: boolean } | undefined;

@@ -2,8 +2,6 @@ import { render } from '@testing-library/react';
 import { setLocale } from '../core/translation';
 import { ResultPanel, type ResultProps } from './Result';
 
-// Tests have no fonts to load.
-jest.mock('expo-font', () => ({ isLoaded: () => true }));
 beforeAll(() => setLocale('en-US'));
 
 const competition = (base?: 'km') => ({
