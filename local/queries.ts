@@ -75,11 +75,17 @@ export class Window {
    * full window costs a look at all the others.
    */
   update(place: Tree, touched?: Iterable<string>): Record<string, Tree> {
-    const before = new Map(this.shown);
-    if (!touched || !this.replace(place, touched)) this.select(place);
+    let before: Map<string, Entry | undefined> | undefined = touched && this.replace(place, touched);
+    if (!before) {
+      before = this.shown;
+      this.select(place);
+      for (const key of this.shown.keys()) if (!before.has(key)) before.set(key, undefined);
+    }
     const changes: Record<string, Tree> = {};
-    for (const [key, { value }] of this.shown) if (before.get(key)?.value !== value) changes[key] = value;
-    for (const key of before.keys()) if (!this.shown.has(key)) changes[key] = null;
+    for (const [key, old] of before) {
+      const value = this.shown.get(key)?.value ?? null;
+      if (value !== (old?.value ?? null)) changes[key] = value;
+    }
     return changes;
   }
 
@@ -90,19 +96,29 @@ export class Window {
     this.shown = new Map(chosen.map((entry) => [entry.key, entry]));
   }
 
-  /** False when only a new selection can tell what is shown now. */
+  /** Answers what stood there before, or nothing when only a new selection can tell what is shown now. */
   private replace(place: Tree, touched: Iterable<string>) {
     const { l = Number.POSITIVE_INFINITY } = this.query;
+    const before = new Map<string, Entry | undefined>();
+    const put = (key: string, entry?: Entry) => {
+      if (!before.has(key)) before.set(key, this.shown.get(key));
+      if (entry) this.shown.set(key, entry);
+      else this.shown.delete(key);
+    };
     for (const key of touched) {
       const wasFull = this.shown.size >= l;
-      const wasShown = this.shown.delete(key);
+      const wasShown = this.shown.has(key);
       const entry = this.entry(key, read(place, [key]));
-      if (wasFull && wasShown && (!entry || this.isFarthest(entry))) return false;
+      put(key);
+      if (wasFull && wasShown && (!entry || this.isFarthest(entry))) {
+        for (const [key, old] of before) put(key, old);
+        return undefined;
+      }
       if (!entry || (wasFull && !wasShown && this.isFarthest(entry))) continue;
-      this.shown.set(key, entry);
-      if (this.shown.size > l) this.shown.delete(this.farthest().key);
+      put(key, entry);
+      if (this.shown.size > l) put(this.farthest().key);
     }
-    return true;
+    return before;
   }
 
   private isFarthest = (entry: Entry) => !this.shown.size || this.farther(entry, this.farthest()) > 0;
