@@ -1,4 +1,6 @@
 import type { ComponentType } from 'react';
+import { Onboarding } from '../accounts/start/Onboarding';
+import { later } from './later';
 import type { ScreenProps } from './routes';
 import type { ScreenName } from './tree';
 
@@ -8,4 +10,15 @@ import type { ScreenName } from './tree';
  *
  *   CreateTeam: later(async () => (await import('../teams/CreateTeam')).CreateTeam),
  */
-export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {};
+export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
+  Onboarding,
+  Login: later(async () => (await import('../accounts/login/Login')).Login),
+  LoginModal: later(async () => (await import('../accounts/login/Login')).Login),
+  RegistrationByEmail: later(
+    async () => (await import('../accounts/registration/RegistrationByEmail')).RegistrationByEmail,
+  ),
+  RegistrationProfile: later(
+    async () => (await import('../accounts/registration/RegistrationProfile')).RegistrationProfile,
+  ),
+  MailVerification: later(async () => (await import('../accounts/verification/MailVerification')).MailVerification),
+};

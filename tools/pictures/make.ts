@@ -5,12 +5,13 @@ import { type Browser, chromium } from 'playwright-core';
 import { findBrowser } from '../browser';
 import { appIcons } from './appIcons';
 import { flags } from './flags';
+import { slides } from './slides';
 import { sportIcons } from './sportIcons';
 
 export type Picture = { file: string; width: number; height: number; svg: string };
 
 const ASSETS = 'app/assets/img';
-const pictures = [...flags, ...sportIcons, ...appIcons];
+const pictures = [...flags, ...sportIcons, ...appIcons, ...slides];
 
 const pageOf = (body: string) => `<!doctype html><style>*{margin:0}svg,img{display:block}</style>${body}`;
 

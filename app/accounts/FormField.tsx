@@ -1,0 +1,70 @@
+import { type ReactNode, type Ref, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { colors } from '../core/colors';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { SharedConstants } from '../core/SharedConstants';
+import { Ionicon, type IoniconName } from '../ui/Ionicon';
+
+export type FormFieldProps = Omit<TextInputProps, 'style'> & {
+  ref?: Ref<TextInput>;
+  icon: IoniconName;
+  /** Behind the icon */
+  iconColor: string;
+  /** At the right end */
+  children?: ReactNode;
+};
+
+/** One line to fill in, with a coloured icon that can also tell whether the text will do */
+export function FormField({ icon, iconColor, children, onFocus, onBlur, ...input }: FormFieldProps) {
+  const [hasFocus, setHasFocus] = useState(false);
+  return (
+    <View style={[styles.field, hasFocus && { borderColor: iconColor }]}>
+      <View style={[styles.iconBox, { backgroundColor: iconColor }]}>
+        <Ionicon name={icon} style={styles.icon} />
+      </View>
+      <TextInput
+        aria-label={input.placeholder}
+        placeholderTextColor={colors.fontColorOpac}
+        {...input}
+        onFocus={(event) => {
+          setHasFocus(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setHasFocus(false);
+          onBlur?.(event);
+        }}
+        style={styles.input}
+      />
+      {children}
+    </View>
+  );
+}
+
+/** Behind the icon of a field whose text will do */
+export const GOOD = '#1b7c2b';
+
+const styles = StyleSheet.create({
+  field: {
+    flexDirection: 'row',
+    minHeight: 52,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: colors.backgroundG2,
+    borderRadius: SharedConstants.BORDER_RADIUS,
+    backgroundColor: colors.contentBackground,
+  },
+  iconBox: { width: 50, alignItems: 'center', justifyContent: 'center' },
+  icon: { color: '#ffffff', fontSize: 22 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    paddingHorizontal: 14,
+    // The whole field shows that it has the focus.
+    outlineColor: 'transparent',
+    color: colors.fontColor,
+    fontFamily: PlatformConstants.FONT_TEXT,
+    // Browsers on phones zoom in on anything smaller.
+    fontSize: 16,
+  },
+});

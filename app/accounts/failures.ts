@@ -1,0 +1,32 @@
+import { ErrorConstants } from '../backend/ErrorConstants';
+import { codeOf } from '../backend/firebaseErrors';
+import { type TranslationKey, translate } from '../core/translation';
+
+const { FIREBASE, FACEBOOK } = ErrorConstants;
+
+export type Message = { title: string; text: string };
+
+/** What went wrong, for whoever can do something about it. The first match counts. */
+const messages = {
+  [FIREBASE.NO_CONNECTION.Code]: ['NO_INTERNET_TITLE', 'NO_INTERNET_GENERAL_DESC'],
+  [FIREBASE.WRONG_PASSWORD.Code]: ['ERROR_WRONG_PASSWORD_TITLE', 'ERROR_WRONG_PASSWORD_MESSAGE'],
+  [FIREBASE.USER_NOT_FOUND.Code]: ['ERROR_USER_NOT_FOUND_TITLE', 'ERROR_USER_NOT_FOUND_MESSAGE'],
+  [FIREBASE.INVALID_EMAIL.Code]: ['ERROR_INVALID_EMAIL_TITLE', 'ERROR_INVALID_EMAIL_MESSAGE'],
+  [FIREBASE.E_MAIL_IN_USE.Code]: ['ERROR_E_MAIL_IN_USE_TITLE', 'ERROR_E_MAIL_IN_USE_MESSAGE'],
+  [FIREBASE.WEAK_PASSWORD.Code]: ['ERROR_WEAK_PASSWORD_TITLE', 'ERROR_WEAK_PASSWORD_MESSAGE'],
+  [FIREBASE.ACCOUNT_WITH_DIFFERENT_CREDENTIAL.Code]: [
+    'ERROR_FACEBOOK_LOGIN_ACCOUNT_ALREADY_EXISTS',
+    'ERROR_FACEBOOK_LOGIN_ACCOUNT_ALREADY_EXISTS_MSG',
+  ],
+  [FACEBOOK.FACEBOOK_ERROR.Code]: ['ERROR_FACEBOOK_NOT_AVAILABLE_TITLE', 'ERROR_FACEBOOK_NOT_AVAILABLE_MESSAGE'],
+  [FACEBOOK.LOGIN_CANCELLED.Code]: ['ERROR_FACEBOOK_LOGIN_CANCELLED_TITLE', 'ERROR_FACEBOOK_LOGIN_CANCELLED_MESSAGE'],
+} satisfies Record<string | number, [TranslationKey, TranslationKey]>;
+
+export function messageFor(error: unknown): Message | undefined {
+  const keys: [TranslationKey, TranslationKey] | undefined = messages[codeOf(error) as keyof typeof messages];
+  return keys && { title: translate(keys[0]), text: translate(keys[1]) };
+}
+
+const UNKNOWN: Message = { title: 'Error', text: 'An error occured.' };
+
+export const describeFailure = (error: unknown) => messageFor(error) ?? UNKNOWN;

@@ -1,0 +1,279 @@
+import type { ComponentType } from 'react';
+import type { LoginProvider, UserRecord } from '../../../common/records';
+import { AsyncStorageService, type EncryptedUserData } from '../../backend/AsyncStorageService';
+import { AuthService } from '../../backend/AuthService';
+import type { ProviderSignInResult } from '../../backend/AuthServiceWithThirdParty';
+import { messageOf } from '../../backend/firebaseErrors';
+import { APP_NAMES, env } from '../../core/env';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
+import { setLocale, translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
+import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusContext';
+import { type WithTeam, withUseTeam } from '../../state/TeamContext';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { describeFailure, messageFor } from '../failures';
+import { canSignIn, withoutBlanks } from '../mailAddress';
+import { newMember } from '../newMember';
+
+/** The steps of the sign-in page: first the address alone, then the password of its account. */
+export const withLoginHocLIFECYCLE = { START: 0, LOGIN: 1 } as const;
+export const withLoginHocPAGE = { LOGIN: 0, PASSWORD_RESET: 1 } as const;
+
+type Lifecycle = (typeof withLoginHocLIFECYCLE)[keyof typeof withLoginHocLIFECYCLE];
+type Page = (typeof withLoginHocPAGE)[keyof typeof withLoginHocPAGE];
+/** What follows a sign-in */
+export type AfterSignIn = 'Back' | 'RegistrationProfile' | 'Teams';
+
+type LoginState = {
+  mail: string;
+  password: string;
+  loading: boolean;
+  loadingText: string;
+  lifecycle: Lifecycle;
+  page: Page;
+  /** The password can't be read. */
+  toShow: boolean;
+  resetMailAddress: string;
+  showPopUp: boolean;
+  popUpTitle: string;
+  popUpMsg: string;
+  color: ColorPair;
+};
+
+export type LoginProps = ScreenProps<'Login' | 'LoginModal'> &
+  WithUser & {
+    hocState: LoginState;
+    hocGoToLoginOrRegistration(): Promise<'popup' | 'login' | 'registration'>;
+    /** Undefined when a pop-up says what went wrong. */
+    hocLoginWithMail(): Promise<AfterSignIn | 'MailVerification' | undefined>;
+    hocGoOnWithUser(uid: string, provider: LoginProvider, credentials: EncryptedUserData): Promise<AfterSignIn>;
+    hocRegisterUserOfThirdPartyLoginType(result: ProviderSignInResult, provider: LoginProvider): Promise<UserRecord>;
+    hocUndoSignIn(): Promise<void>;
+    hocResetPassword(): Promise<void>;
+    hocClearStorageAndContext(): Promise<void>;
+    hocSetReauthenticate(): void;
+    hocChangeMailText(text: string): unknown;
+    hocChangePasswordResetText(text: string): unknown;
+    hocChangePasswordText(text: string): unknown;
+    hocShowPw(): unknown;
+    hocHidePw(): unknown;
+    hocSetPage(page: Page): Promise<void>;
+    hocSetLifecycle(lifecycle: Lifecycle): Promise<void>;
+    hocSetColor(color: ColorPair): Promise<void>;
+    hocSetLoading(loading: boolean, loadingText?: string): Promise<void>;
+    hocPopUpOnPress(): Promise<void>;
+    hocShowAndSetPopUpMessageType(show: boolean, title: string, message: string): Promise<void>;
+  };
+
+type ContainerProps = ScreenProps<'Login' | 'LoginModal'> & WithUser & WithTeam & WithCompetition & WithSyncStatus;
+
+const { COLOR, LOGIN_PROVIDERS, FIREBASE_SIGN_IN_METHODS, RELEASE_INFO_POPUP_VERSION } = SharedConstants;
+
+/** Signs members in, and finds out who is new. */
+export function withLoginHoc(Screen: ComponentType<LoginProps>) {
+  class LoginContainer extends PromiseComponent<ContainerProps, LoginState> {
+    state: LoginState = {
+      mail: '',
+      password: '',
+      loading: false,
+      loadingText: translate('LOADING_THREE_DOTS'),
+      lifecycle: withLoginHocLIFECYCLE.START,
+      page: withLoginHocPAGE.LOGIN,
+      toShow: true,
+      resetMailAddress: '',
+      showPopUp: false,
+      popUpTitle: '',
+      popUpMsg: '',
+      color: COLOR[0],
+    };
+    private readonly authService = new AuthService();
+    private readonly stored = new AsyncStorageService();
+    private reauthenticate = false;
+
+    componentDidMount() {
+      Logger.logEvent('login_page_loaded');
+    }
+
+    goToLoginOrRegistration = async () => {
+      const { mail } = this.state;
+      if (!canSignIn(mail)) {
+        const isCorporate = env.name === APP_NAMES.HALVERO;
+        const message = isCorporate ? 'ERROR_INVALID_INPUT_EMAIL_DESC_HLV' : 'ERROR_INVALID_INPUT_EMAIL_DESC';
+        await this.showAndSetPopUpMessageType(true, translate('ERROR_INVALID_INPUT'), translate(message));
+        return 'popup';
+      }
+      this.setLoading(true);
+      try {
+        const methods = await this.authService.getSignInMethodsForEmail(mail);
+        if (methods.includes(FIREBASE_SIGN_IN_METHODS.PASSWORD)) {
+          await this.setLifecycle(withLoginHocLIFECYCLE.LOGIN);
+          return 'login';
+        }
+        if (!methods.length) return 'registration';
+        await this.showAndSetPopUpMessageType(
+          true,
+          translate('ERROR_E_MAIL_IN_USE_TITLE'),
+          translate('ERROR_E_MAIL_IN_USE_MESSAGE_LOGIN_WITH_PASSWORD'),
+        );
+      } catch (error) {
+        await this.showFailure(error);
+      } finally {
+        await this.setLoading(false);
+      }
+      return 'popup';
+    };
+
+    loginWithMail = async () => {
+      const { mail, password } = this.state;
+      if (!mail || !password) {
+        await this.showAndSetPopUpMessageType(true, translate('LOGIN_ERROR_TITLE'), translate('LOGIN_ERROR_MESSAGE'));
+        return undefined;
+      }
+      await this.setLoading(true, translate('LOADING_THREE_DOTS'));
+      Logger.logEvent('login_started', { provider: LOGIN_PROVIDERS.MAIL });
+      try {
+        const account = await this.authService.signInWithMail(mail, password);
+        if (env.name === APP_NAMES.HALVERO) {
+          if (!account.emailVerified) return 'MailVerification';
+          this.props.useUser.setAndStoreEmailVerified();
+        }
+        return await this.goOnWithUser(account.uid, LOGIN_PROVIDERS.MAIL, { mail, password });
+      } catch (error) {
+        await this.undoSignIn();
+        await this.showFailure(error);
+        await this.promisedSetState({ password: '' });
+        return undefined;
+      } finally {
+        await this.setLoading(false);
+      }
+    };
+
+    goOnWithUser = async (uid: string, provider: LoginProvider, credentials: EncryptedUserData) => {
+      const { useUser, useSyncStatus } = this.props;
+      // Who signs in again keeps what is on the device, also what waits there for its upload.
+      if (!this.reauthenticate) await useUser.setLocalUser(uid, provider);
+      await this.stored.saveEncryptedUserData(credentials);
+      const scores = await useUser.syncUser();
+      if (scores) await useSyncStatus.synchronize();
+      if (this.reauthenticate) return 'Back';
+      if (!scores) {
+        Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');
+        await useUser.setUser(uid, newMember(useUser.getDefaultUser(), provider, { email: credentials.mail }));
+        return 'RegistrationProfile';
+      }
+      await useUser.setFitnessScore(scores.fitnessScore, true);
+      await useUser.setActivityScore(scores.activityScore, true);
+      await useUser.setLastScoreAdaption(scores.now, true);
+      if (useUser.getCurrentUser().loginProvider === undefined) await useUser.setUserLoginProvider(provider);
+      Logger.logEvent('login_completed', { provider });
+      await this.loginWithUser();
+      return 'Teams';
+    };
+
+    private async loginWithUser() {
+      const { useUser } = this.props;
+      const { Id, settings, teams } = useUser.getCurrentUser();
+      await setLocale(settings.language).catch(Logger.logError);
+      if (!settings.color) await useUser.setSettings({ ...settings, color: { ...COLOR[0] } });
+      if (teams) await useUser.activatePush();
+      await this.stored.setReleaseInfoPopupVersion(Id, RELEASE_INFO_POPUP_VERSION);
+    }
+
+    registerUserOfThirdPartyLogin = async ({ user, credential }: ProviderSignInResult, provider: LoginProvider) => {
+      await this.stored.saveEncryptedUserData({ mail: user.email ?? undefined, credential });
+      return newMember(this.props.useUser.getDefaultUser(), provider, user);
+    };
+
+    /** Else the app would start as if the member had got in. */
+    undoSignIn = async () => {
+      if (this.reauthenticate) return;
+      await this.clearStorageAndContext();
+      await this.authService.signOut().catch(Logger.logError);
+    };
+
+    resetPassword = async () => {
+      const { resetMailAddress } = this.state;
+      if (!canSignIn(resetMailAddress)) {
+        SystemAlert.alert(translate('ERROR_INVALID_EMAIL_INPUT'), translate('ERROR_INVALID_EMAIL_INPUT_DESC'));
+        return;
+      }
+      await this.setLoading(true, translate('LOADING__RESET_PASSWORD'));
+      try {
+        await this.authService.resetPassword(resetMailAddress);
+        await this.setPage(withLoginHocPAGE.LOGIN);
+      } catch (error) {
+        const unknown = {
+          title: translate('ERROR_USER_NOT_FOUND_TITLE'),
+          text: translate('ERROR_USER_NOT_FOUND_MESSAGE'),
+        };
+        const { title, text } = messageFor(error) ?? unknown;
+        SystemAlert.alert(title, text);
+      } finally {
+        await this.setLoading(false);
+      }
+    };
+
+    clearStorageAndContext = async () => {
+      await this.stored.clearStorage().catch(Logger.logError);
+      this.props.useCompetition.resetData();
+      this.props.useUser.resetData();
+      this.props.useTeam.resetData();
+    };
+
+    private showFailure(error: unknown) {
+      if (!messageFor(error)) Logger.logEvent('unknown_mail_login_error', { error: messageOf(error) });
+      const { title, text } = describeFailure(error);
+      return this.showAndSetPopUpMessageType(true, title, text);
+    }
+
+    setReauthenticate = () => {
+      this.reauthenticate = true;
+    };
+    changeMailText = (text: string) => this.promisedSetState({ mail: withoutBlanks(text) });
+    changePasswordResetText = (text: string) => this.promisedSetState({ resetMailAddress: withoutBlanks(text) });
+    changePasswordText = (password: string) => this.promisedSetState({ password });
+    showPw = () => this.promisedSetState({ toShow: false });
+    hidePw = () => this.promisedSetState({ toShow: true });
+    setPage = (page: Page) => this.promisedSetState({ page });
+    setLifecycle = (lifecycle: Lifecycle) => this.promisedSetState({ lifecycle });
+    setColor = (color: ColorPair) => this.promisedSetState({ color });
+    setLoading = (loading: boolean, loadingText = this.state.loadingText) =>
+      this.promisedSetState({ loading, loadingText });
+    popUpOnPress = () => this.promisedSetState({ loading: false, showPopUp: false });
+    showAndSetPopUpMessageType = (showPopUp: boolean, popUpTitle: string, popUpMsg: string) =>
+      this.promisedSetState({ showPopUp, popUpTitle, popUpMsg });
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          hocState={this.state}
+          hocGoToLoginOrRegistration={this.goToLoginOrRegistration}
+          hocLoginWithMail={this.loginWithMail}
+          hocGoOnWithUser={this.goOnWithUser}
+          hocRegisterUserOfThirdPartyLoginType={this.registerUserOfThirdPartyLogin}
+          hocUndoSignIn={this.undoSignIn}
+          hocResetPassword={this.resetPassword}
+          hocClearStorageAndContext={this.clearStorageAndContext}
+          hocSetReauthenticate={this.setReauthenticate}
+          hocChangeMailText={this.changeMailText}
+          hocChangePasswordResetText={this.changePasswordResetText}
+          hocChangePasswordText={this.changePasswordText}
+          hocShowPw={this.showPw}
+          hocHidePw={this.hidePw}
+          hocSetPage={this.setPage}
+          hocSetLifecycle={this.setLifecycle}
+          hocSetColor={this.setColor}
+          hocSetLoading={this.setLoading}
+          hocPopUpOnPress={this.popUpOnPress}
+          hocShowAndSetPopUpMessageType={this.showAndSetPopUpMessageType}
+        />
+      );
+    }
+  }
+  return withUseUser(withUseTeam(withUseCompetition(withUseSyncStatus(LoginContainer))));
+}

@@ -1,0 +1,178 @@
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { AuthService } from '../../backend/AuthService';
+import { colors } from '../../core/colors';
+import { APP_NAMES, env } from '../../core/env';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import { backButton } from '../../platform/backButton';
+import { ButtonBottom } from '../../ui/ButtonBottom';
+import { ChooseButton } from '../../ui/ChooseButton';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import { Text } from '../../ui/Text';
+import { FormField, GOOD } from '../FormField';
+import { FormScreen } from '../FormScreen';
+import {
+  type Fitness,
+  type Gender,
+  type RegistrationProfileProps,
+  withRegistrationProfileHoc,
+} from './withRegistrationProfileHoc';
+
+const { BORDER_RADIUS, FITNESS } = SharedConstants;
+
+const genders = [
+  { value: 'f', awesomeIcon: 'venus' },
+  { value: 'm', awesomeIcon: 'mars' },
+  { value: 'd', awesomeIcon: 'transgender' },
+] as const;
+const fitnessLevels = [
+  { value: FITNESS.FIT, text: 'FIT' },
+  { value: FITNESS.MITTEL, text: 'MITTEL' },
+  { value: FITNESS.UNFIT, text: 'UNFIT' },
+] as const;
+
+/** The last step of a newcomer. The account exists by now, so there is no way back. */
+class RegistrationProfileScreen extends PromiseComponent<RegistrationProfileProps> {
+  private readonly authService = new AuthService();
+  private readonly subscriptions: (() => void)[] = [];
+  private releaseBackButton?: () => void;
+
+  componentDidMount() {
+    const { navigation, hocSetColor } = this.props;
+    Logger.logEvent('v3_registration_profile_opened');
+    const { color } = this.getNavigationParams();
+    if (color) hocSetColor(color);
+    this.subscriptions.push(navigation.addListener('focus', this.holdBackButton));
+    this.subscriptions.push(navigation.addListener('blur', () => this.releaseBackButton?.()));
+    this.holdBackButton();
+  }
+  componentWillUnmount() {
+    for (const end of this.subscriptions) end();
+    this.releaseBackButton?.();
+  }
+
+  private holdBackButton = () => {
+    this.releaseBackButton?.();
+    const release = backButton.onPress(() => true);
+    this.releaseBackButton = () => {
+      release();
+      this.releaseBackButton = undefined;
+    };
+  };
+
+  goOn = async () => {
+    const { navigation, hocGoOnWithUser } = this.props;
+    try {
+      await hocGoOnWithUser();
+    } catch (error) {
+      return Logger.logError(error);
+    }
+    if (env.name === APP_NAMES.HALVERO) {
+      const account = await this.authService.reloadAccount().catch(() => null);
+      if (!account?.emailVerified) return navigation.navigate('MailVerification', { initialSend: true });
+    }
+    return navigation.navigate('Teams');
+  };
+
+  chooseGender = (gender: Gender) => {
+    Keyboard.dismiss();
+    return this.props.hocSetGender(gender);
+  };
+  chooseFitness = (fitness: Fitness) => {
+    Keyboard.dismiss();
+    return this.props.hocSetFitness(fitness);
+  };
+
+  render() {
+    const { hocState, hocIsValidUsername, hocSetUsername, hocResetPopUp } = this.props;
+    const { color, username, typeOfPopUp } = hocState;
+    return (
+      <FormScreen
+        title={translate('LETS_GO')}
+        subtitle={translate('DU_ERKLAERUNG')}
+        color={color}
+        hideBackIcon
+        footer={
+          <ButtonBottom
+            text={translate('NEXT')}
+            color1={color.colorCode}
+            color2={color.colorCode2}
+            showLoadingIndicatorAfterPressing
+            buttonPressed={this.goOn}
+          />
+        }
+        over={
+          <PopUpScreen
+            visible={typeOfPopUp !== ''}
+            colors={color}
+            header={hocState.popUpTitle}
+            infoText={hocState.popUpMsg}
+            primaryButtonText={translate('OK')}
+            primaryButtonAction={hocResetPopUp}
+          />
+        }
+      >
+        <View style={styles.question}>
+          <Text style={styles.label}>{translate('NAME_QUESTION')}</Text>
+          <FormField
+            icon="person-circle"
+            iconColor={hocIsValidUsername(username) ? GOOD : colors.backgroundG3}
+            placeholder={translate('USERNAME')}
+            autoCapitalize="none"
+            autoComplete="name"
+            value={username}
+            onChangeText={hocSetUsername}
+          />
+        </View>
+        <View style={styles.question}>
+          <Text style={styles.label}>{translate('GENDER_QUESTION')}</Text>
+          <View style={styles.choices}>
+            {genders.map(({ value, awesomeIcon }) => (
+              <ChooseButton<Gender>
+                key={value}
+                buttonValue={value}
+                activeValue={hocState.gender}
+                awesomeIcon={awesomeIcon}
+                color={color}
+                buttonPressed={this.chooseGender}
+              />
+            ))}
+          </View>
+        </View>
+        <View style={styles.question}>
+          <Text style={styles.label}>{translate('FITNESS_QUESTION')}</Text>
+          <View style={styles.choices}>
+            {fitnessLevels.map(({ value, text }) => (
+              <ChooseButton<Fitness>
+                key={value}
+                buttonValue={value}
+                activeValue={hocState.fitness}
+                text={translate(text)}
+                color={color}
+                buttonPressed={this.chooseFitness}
+              />
+            ))}
+          </View>
+        </View>
+      </FormScreen>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  question: { gap: 8 },
+  label: { fontSize: 14 },
+  choices: {
+    flexDirection: 'row',
+    gap: 1,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: colors.backgroundG2,
+    borderRadius: BORDER_RADIUS,
+    backgroundColor: colors.backgroundG2,
+  },
+});
+
+export const RegistrationProfile = withRegistrationProfileHoc(RegistrationProfileScreen);

@@ -1,0 +1,245 @@
+import { Platform, StyleSheet, View } from 'react-native';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { AuthService } from '../../backend/AuthService';
+import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { APP_NAMES, env } from '../../core/env';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
+import { deviceLocale, setLocale, translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { location } from '../../platform/location';
+import { pushMessages } from '../../platform/pushMessages';
+import type { DeepLinkParams } from '../../state/ApplicationStore';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import { linkColor } from './linkColor';
+import { Slides } from './Slides';
+import { Splash } from './Splash';
+import { TermsOverlay } from './TermsOverlay';
+
+const ONBOARDING_SCREEN = { LOADING: 0, ONBOARDING: 1 } as const;
+const NOBODY = '0000';
+/** A logout doesn't wait longer for the backend. */
+const PUSH_OFF_MS = 3000;
+
+type State = {
+  screen: (typeof ONBOARDING_SCREEN)[keyof typeof ONBOARDING_SCREEN];
+  /** Where the last link led */
+  teamData: { Id: string; name: string };
+  competitionId: string;
+  competitionName: string;
+  color: ColorPair;
+  /** A link brought the colour. */
+  colorCodeSet: boolean;
+  showDSGVOOverlay: boolean;
+  showPopUp: boolean;
+  popUpTitle: string;
+  popUpMsg: string;
+};
+
+type Props = ScreenProps<'Onboarding'> & WithUser & WithConnectionStatus;
+
+/** A step that may fail without keeping anybody out of the app */
+const attempt = (step: () => Promise<unknown>) => step().catch(Logger.logError);
+
+/** Opens with the app, and decides where a person begins. Here also ends who logs out. */
+export class OnboardingScreen extends PromiseComponent<Props, State> {
+  state: State = {
+    screen: ONBOARDING_SCREEN.LOADING,
+    teamData: { Id: '', name: '' },
+    competitionId: '',
+    competitionName: '',
+    color: SharedConstants.COLOR[0],
+    colorCodeSet: false,
+    showDSGVOOverlay: false,
+    showPopUp: false,
+    popUpTitle: '',
+    popUpMsg: '',
+  };
+  private started = false;
+  private appOpen = false;
+
+  componentDidMount() {
+    this.open();
+  }
+
+  private async open() {
+    const { firstLoad = true, logout = false } = this.getNavigationParams();
+    await attempt(() =>
+      location.configure({ notificationTitle: 'Pulsaro', notificationText: translate('RUN_IN_PROGRESS') }),
+    );
+    await attempt(this.props.useConnectionStatus.initConnectionHandler);
+    if (logout) await this.clearServices();
+    await this.load(firstLoad);
+    this.appOpen = true;
+  }
+
+  private async load(firstLoad: boolean) {
+    const { store } = this.props.screenProps;
+    store.setBranchHandler(this.followLink);
+    if (firstLoad) store.activateBranchLinkHandling();
+    if (!this.started) await this.start();
+  }
+
+  // Links into the app wait until the member has arrived
+
+  followLink = async (params?: DeepLinkParams) => {
+    const { store } = this.props.screenProps;
+    if (!params || store.passParamsUsed) return;
+    const { teamId, teamName = '', competitionId, competitionName = '' } = params;
+    if (teamId) {
+      const teamData = { Id: teamId, name: teamName };
+      store.passParams = { teamData };
+      await this.promisedSetState({ teamData });
+      Logger.logEvent('deeplink_params_received', { teamId });
+      if (this.appOpen) await this.showTeamInvitation();
+    } else if (competitionId) {
+      store.passParams = { competitionId, competitionName };
+      store.competitionToJoinId = competitionId;
+      await this.promisedSetState({ competitionId, competitionName });
+      Logger.logEvent('deeplink_params_received', { competitionId });
+    }
+    const color = linkColor(params);
+    if (color) await this.promisedSetState({ color, colorCodeSet: true });
+  };
+
+  private handOver() {
+    const { store } = this.props.screenProps;
+    const { teamData, competitionId, competitionName } = this.state;
+    if (store.passParamsUsed) return;
+    if (teamData.Id) store.passParams = { teamData };
+    else if (competitionId && competitionName) store.passParams = { competitionId, competitionName };
+  }
+
+  private showTeamInvitation() {
+    return this.promisedSetState({
+      showPopUp: true,
+      popUpTitle: translate('DEEPLINK_CLICKED_TITLE'),
+      popUpMsg: translate('DEEPLINK_CLICKED_DESC', { teamname: this.state.teamData.name }),
+    });
+  }
+
+  // Where the person begins
+
+  private async start() {
+    this.started = true;
+    const { useUser } = this.props;
+    useUser.resetDataAwaitable();
+    await attempt(useUser.loadDataAwaitable);
+    const isMember = !this.getNavigationParams().logout && useUser.getCurrentUser().Id !== NOBODY;
+    await (isMember ? this.welcomeBack() : this.welcome());
+  }
+
+  private async welcomeBack() {
+    const { useUser, navigation } = this.props;
+    const { settings, pushNotification, rules } = useUser.getCurrentUser();
+    await attempt(() => setLocale(settings.language));
+
+    // The device has these changes at once. Nobody waits for the backend to get them.
+    if (!settings.color || this.state.colorCodeSet) {
+      attempt(() => useUser.setSettings({ ...settings, color: this.state.color }));
+    }
+    await this.promisedSetState({ color: useUser.getCurrentUser().settings.color });
+    if (pushNotification === undefined || pushNotification === null) {
+      if (Platform.OS === 'ios') attempt(pushMessages.requestPermission);
+      attempt(() => useUser.setPushNotification(true));
+    }
+
+    if (!rules) return this.promisedSetState({ showDSGVOOverlay: true });
+    this.handOver();
+    const mustConfirm = env.name === APP_NAMES.HALVERO && !this.props.useUser.emailVerified;
+    return navigation.navigate(mustConfirm ? 'MailVerification' : 'Teams');
+  }
+
+  private async welcome() {
+    const { store } = this.props.screenProps;
+    Logger.logEvent('onboarding_started');
+    await attempt(() => setLocale(deviceLocale()));
+    await store.remoteConfigService.fetchPromise;
+    await this.promisedSetState({ screen: ONBOARDING_SCREEN.ONBOARDING });
+
+    const { teamData, competitionId, competitionName } = this.state;
+    if (store.passParamsUsed) return;
+    if (teamData.Id && teamData.name) {
+      this.handOver();
+      await this.showTeamInvitation();
+    } else if (competitionId && competitionName) {
+      this.handOver();
+      await this.promisedSetState({
+        showPopUp: true,
+        popUpTitle: translate('DEEPLINK_CLICKED_CHALLENGE_TITLE'),
+        popUpMsg: translate('DEEPLINK_CLICKED_CHALLENGE_DESC', { challengename: competitionName }),
+      });
+    }
+  }
+
+  acceptPreceps = async () => {
+    const { useUser, navigation } = this.props;
+    attempt(() => useUser.setRules({ agb: true, dsgvo: true, timestamp: Date.now() }));
+    await this.promisedSetState({ showDSGVOOverlay: false });
+    this.handOver();
+    navigation.navigate('Teams');
+  };
+
+  logout = async () => {
+    await this.clearServices();
+    await this.promisedSetState({ showDSGVOOverlay: false, screen: ONBOARDING_SCREEN.ONBOARDING });
+    await this.load(false);
+  };
+
+  /** Push messages end first: afterwards nobody may switch them off any more. */
+  private async clearServices() {
+    if (!this.getNavigationParams().deleteUser) {
+      const patience = new Promise((resolve) => setTimeout(resolve, PUSH_OFF_MS));
+      await Promise.race([attempt(this.props.useUser.deactivatePush), patience]);
+    }
+    await attempt(() => new AuthService().signOut());
+    await attempt(() => new AsyncStorageService().clearStorage());
+    await this.props.screenProps.store.resetAllServiceInstances();
+  }
+
+  openLink = (href: string) => {
+    try {
+      this.props.navigation.navigate('WebView', { href });
+    } catch (error) {
+      console.warn(error);
+    }
+  };
+
+  render() {
+    const { navigation, useUser } = this.props;
+    const { screen, color, showDSGVOOverlay, showPopUp, popUpTitle, popUpMsg } = this.state;
+    return (
+      <View style={styles.screen}>
+        {screen === ONBOARDING_SCREEN.LOADING ? (
+          <Splash />
+        ) : (
+          <Slides color={color} start={() => navigation.navigate('Login', { color })} />
+        )}
+        {showDSGVOOverlay && (
+          <TermsOverlay
+            name={useUser.state.user.name}
+            color={color}
+            openLink={this.openLink}
+            agree={this.acceptPreceps}
+            refuse={this.logout}
+          />
+        )}
+        <PopUpScreen
+          visible={showPopUp}
+          colors={color}
+          header={popUpTitle}
+          infoText={popUpMsg}
+          primaryButtonText={translate('OK')}
+          primaryButtonAction={() => this.promisedSetState({ showPopUp: false })}
+          cancelable={false}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });
+
+export const Onboarding = withUseConnectionStatus(withUseUser(OnboardingScreen));

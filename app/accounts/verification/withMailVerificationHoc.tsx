@@ -1,0 +1,106 @@
+import type { ComponentType } from 'react';
+import { AuthService } from '../../backend/AuthService';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import type { ScreenProps } from '../../navigation/routes';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { describeFailure } from '../failures';
+
+const LOCK_SECONDS = 30;
+const CHECK_MS = 10_000;
+
+type VerificationState = {
+  /** Seconds until the mail can be sent again */
+  countdownTimer: number;
+};
+
+export type MailVerificationProps = ScreenProps<'MailVerification'> &
+  WithUser & {
+    hocState: VerificationState;
+    hocInit(navigateToTeams: () => void, navigateToLogin: () => void, initialSend: boolean): void;
+    hocHandleResendPressed(): Promise<void>;
+    hocCheckVerified(): Promise<void>;
+  };
+
+function tellFailure(error: unknown) {
+  Logger.logError(error);
+  const { title, text } = describeFailure(error);
+  SystemAlert.alert(title, text);
+}
+
+/** Waits until the backend knows that the member's address is theirs. */
+export function withMailVerificationHoc(Screen: ComponentType<MailVerificationProps>) {
+  class VerificationContainer extends PromiseComponent<ScreenProps<'MailVerification'> & WithUser, VerificationState> {
+    state: VerificationState = { countdownTimer: 0 };
+    private readonly authService = new AuthService();
+    private navigateToTeams = () => {};
+    private navigateToLogin = () => {};
+    private countdownInterval?: ReturnType<typeof setInterval>;
+    private checkVerfiedInterval?: ReturnType<typeof setInterval>;
+
+    componentWillUnmount() {
+      clearInterval(this.countdownInterval);
+      clearInterval(this.checkVerfiedInterval);
+    }
+
+    init = (navigateToTeams: () => void, navigateToLogin: () => void, initialSend: boolean) => {
+      this.navigateToTeams = navigateToTeams;
+      this.navigateToLogin = navigateToLogin;
+      if (initialSend) this.lockResend();
+      this.checkVerfiedInterval = setInterval(() => {
+        // Below the sign-in it would take people out of what they are typing.
+        if (this.props.navigation.isFocused()) this.check().catch(Logger.logError);
+      }, CHECK_MS);
+    };
+
+    private async check() {
+      const { useUser } = this.props;
+      const account = await this.authService.reloadAccount();
+      if (!account) return this.navigateToLogin();
+      if (!account.emailVerified) return;
+      clearInterval(this.checkVerfiedInterval);
+      useUser.setAndStoreEmailVerified();
+      // Who came from the sign-in isn't in the app yet: it goes on there.
+      if (useUser.getCurrentUser().Id === account.uid) this.navigateToTeams();
+      else this.navigateToLogin();
+    }
+
+    checkVerified = () => this.check().catch(tellFailure);
+
+    handleResendPressed = async () => {
+      this.lockResend();
+      try {
+        if (await this.authService.reloadAccount()) await this.authService.sendVerificationMail();
+        else this.navigateToLogin();
+      } catch (error) {
+        tellFailure(error);
+      }
+    };
+
+    private lockResend() {
+      clearInterval(this.countdownInterval);
+      this.promisedSetState({ countdownTimer: LOCK_SECONDS });
+      this.countdownInterval = setInterval(this.countdownTick, 1000);
+    }
+
+    private countdownTick = () => {
+      const { countdownTimer } = this.state;
+      if (countdownTimer > 0) this.promisedSetState({ countdownTimer: countdownTimer - 1 });
+      else clearInterval(this.countdownInterval);
+    };
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          hocState={this.state}
+          hocInit={this.init}
+          hocHandleResendPressed={this.handleResendPressed}
+          hocCheckVerified={this.checkVerified}
+        />
+      );
+    }
+  }
+  return withUseUser(VerificationContainer);
+}
