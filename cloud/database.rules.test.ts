@@ -19,6 +19,7 @@ afterAll(() => stop());
 
 const run = { name: 'FREE_RUN', points: 5, reps: 0, km: 1, createdAt: 1, timestamp: 1 };
 const post = (userId: string) => ({ Id: 'p', message: 'Hi', senderName: 'x', userId, timestamp: 1, name: 'MESSAGE' });
+const comment = (userId: string) => ({ message: 'Ho', senderName: 'x', userId, timestamp: 1 });
 const goal = { startTime: 1, endTime: 2, points: 100, key: 'g' };
 const sums = { points: 9, reps: 0, km: 0 };
 const owls = { name: 'Owls', creator: '{anna}', shortIdentifier: 'OWLS00', ...sums, activeGoal: goal };
@@ -32,7 +33,7 @@ async function reset() {
       'teams/owls/data': { ...owls, creator: anna },
       'teams/owls/workouts': { w: { ...run, userId: ben } },
       'teams/owls/competitions/c': { endTime: 1 },
-      'messages/owls/p': { ...post(ben), love: { [anna]: true } },
+      'messages/owls/p': { ...post(ben), love: { [anna]: true }, comments: [comment(anna), comment(ben)] },
       'teamShortIdentifiers/OWLS00': 'owls',
       'ownWorkouts/o': { creator: ben, name: 'Core', users: [ben] },
       [`users/${ben}/workouts/w`]: run,
@@ -137,7 +138,13 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'other words into a post', { 'messages/owls/p/message': 'Bye' }, false],
   ['anna', 'no post any more, as captain', { 'messages/owls/p': null }, true],
   ['ben', 'the captain’s post away', { 'messages/owls/q': null }, false],
-  ['anna', 'a comment', { 'messages/owls/p/comments': [{ message: 'Ho', userId: '{anna}', timestamp: 1 }] }, true],
+  ['ben', 'a comment', { 'messages/owls/p/comments/2': comment('{ben}') }, true],
+  ['ben', 'a comment in somebody’s name', { 'messages/owls/p/comments/2': comment('{anna}') }, false],
+  ['ben', 'a comment over another', { 'messages/owls/p/comments/0': comment('{ben}') }, false],
+  ['ben', 'their comment away', { 'messages/owls/p/comments/1': null }, true],
+  ['ben', 'somebody’s comment away', { 'messages/owls/p/comments/0': null }, false],
+  ['ben', 'all comments away', { 'messages/owls/p/comments': null }, false],
+  ['anna', 'a member’s comment away, as captain', { 'messages/owls/p/comments/1': null }, true],
   ['ben', 'a like', { 'messages/owls/p/love/{ben}': true }, true],
   ['ben', 'somebody’s like away', { 'messages/owls/p/love/{anna}': null }, false],
 

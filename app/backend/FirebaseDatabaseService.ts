@@ -37,6 +37,9 @@ const listOf = (links: Links | null | undefined) => Object.entries(links ?? {}).
 const asList = <Element>(stored: Element[] | Record<number, Element> | null) =>
   Object.values(stored ?? {}).filter((element) => element !== null);
 
+const withoutGaps = (message: TeamMessage): TeamMessage =>
+  message.comments ? { ...message, comments: asList(message.comments) } : message;
+
 const teamCode = () =>
   Array.from({ length: 6 }, () => TEAM_CODE_CHARACTERS[Math.floor(Math.random() * TEAM_CODE_CHARACTERS.length)]).join(
     '',
@@ -246,7 +249,12 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void) {
     this.connector.watch<Record<string, TeamMessage>>(
       `messages/${teamId}`,
-      (messages) => show(Object.values(messages ?? {}).sort((one, other) => one.timestamp - other.timestamp)),
+      (messages) =>
+        show(
+          asList(messages)
+            .map(withoutGaps)
+            .sort((one, other) => one.timestamp - other.timestamp),
+        ),
       orderByChild('timestamp'),
       limitToLast(MESSAGES_SHOWN),
     );
@@ -256,18 +264,23 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     this.connector.unwatch(`messages/${teamId}`);
   }
 
+  // Each comment is written by itself, so that the access rules can tell whose it is. A deleted one leaves a gap.
+
   async saveComment(path: string, comment: TeamMessageComment) {
     Logger.logEvent('SaveComment', { path });
-    await this.connector.transact<TeamMessageComment[]>(path, (comments) => [...asList(comments), comment]);
+    const known = Object.keys((await this.connector.read<TeamMessageComment[]>(path)) ?? {});
+    let index = Math.max(-1, ...known.map(Number)) + 1;
+    // Who comments at the same time takes the next place.
+    const unlessTaken = (taken: TeamMessageComment | null) => (taken ? undefined : comment);
+    while (!(await this.connector.transact(`${path}/${index}`, unlessTaken))) index++;
   }
 
   async deleteComment(teamId: string, messageId: string, timestamp: number, senderName: string) {
     Logger.logEvent('deleteComment', { teamId, messageId });
-    await this.removeFromList<TeamMessageComment>(
-      'delete_comment',
-      `messages/${teamId}/${messageId}/comments`,
-      (comment) => comment.timestamp === timestamp && comment.senderName === senderName,
-    );
+    const path = `messages/${teamId}/${messageId}/comments`;
+    const comments = Object.entries((await this.fetch<TeamMessageComment[]>('find_comment', path)) ?? {});
+    const meant = comments.find(([, comment]) => comment?.timestamp === timestamp && comment.senderName === senderName);
+    if (meant) await this.setSingleField(`${path}/${meant[0]}`, null);
   }
 
   // Garmin
