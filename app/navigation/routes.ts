@@ -14,7 +14,9 @@ import type {
 } from '../../common/records';
 import type { ColorPair } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
+import type { FilterType } from '../state/model/sportsFilters';
 import type { BuiltWorkout } from '../state/model/workouts';
+import type { RankingFilter } from '../teams/ranking/RankingFilter';
 
 type Reload = () => Promise<unknown> | undefined;
 /** Synchronises, and shows how to invite others into a new team. */
@@ -57,7 +59,14 @@ export type Routes = {
   TeamJoined: { teamname: string };
   NewPost: { teamData: TeamData };
   NewComment: { teamData: TeamData; messageData: TeamMessage };
-  FilterRanking: object;
+  FilterRanking: {
+    filterType: FilterType;
+    activeFilter: RankingFilter;
+    /** `WorkoutTypes` */
+    sportsList: readonly number[];
+    applyFilter(filter: RankingFilter): unknown;
+    resetFilter(): unknown;
+  };
 
   // Challenges
   CompetitionsTab: undefined;

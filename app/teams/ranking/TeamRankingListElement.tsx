@@ -1,0 +1,98 @@
+import { PixelRatio, StyleSheet, View } from 'react-native';
+import { colors } from '../../core/colors';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
+import { formatNumber, translate } from '../../core/translation';
+import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
+import { screenSize } from '../../ui/screenSize';
+import { Text } from '../../ui/Text';
+import type { RankingMember } from './memberScores';
+
+export type TeamRankingListElementProps = {
+  /** From 0, for the first place */
+  index: number;
+  first: boolean;
+  last: boolean;
+  member: RankingMember;
+  color: ColorPair;
+  /** Such as "points" */
+  currentMetric: string;
+  kmOrMiles?: string;
+  showDistance?: boolean;
+};
+
+const hasLargeText = PixelRatio.getFontScale() > 1;
+const isTight = screenSize.width < 400 || hasLargeText;
+
+/** A member's place in the ranking, and what earned it */
+export function TeamRankingListElement(props: TeamRankingListElementProps) {
+  const { index, first, last, member, color, currentMetric, kmOrMiles, showDistance } = props;
+  const place = String(index + 1);
+  return (
+    <View role="listitem" style={[styles.row, first && styles.first, last ? styles.last : styles.line]}>
+      <Text allowFontScaling={false} style={[styles.place, place.length > 1 && styles.longPlace[place.length]]}>
+        {place}
+      </Text>
+      <ProfilePicture
+        userId={member.Id}
+        userName={member.name}
+        color={color.colorCode}
+        width={PICTURE}
+        height={PICTURE}
+      />
+      <Text style={styles.name} numberOfLines={2}>
+        {member.name}
+      </Text>
+      <View style={styles.scores}>
+        <Text style={styles.detail}>{`${translate('WORKOUTS')}: ${member.allNum}`}</Text>
+        {showDistance && (
+          <Text style={styles.detail}>{`${translate('DISTANCE')}: ${inWords(member.totalKm, kmOrMiles)}`}</Text>
+        )}
+        <Text style={styles.points}>{`${metricLabel(currentMetric)}: ${formatNumber(Math.round(member.points))}`}</Text>
+      </View>
+    </View>
+  );
+}
+
+/** "points" begins the line; the name that a challenge gives its metric stays as it is. */
+const metricLabel = (metric: string) =>
+  metric === translate('POINTS') ? metric.charAt(0).toUpperCase() + metric.slice(1) : metric;
+
+function inWords(km: number, kmOrMiles?: string) {
+  if (kmOrMiles !== 'miles') return `${km.toFixed(2)} ${isTight ? 'km' : translate('KILOMETER')}`;
+  const miles = km * SharedConstants.CONVERSION.KM_TO_MILES;
+  return `${miles.toFixed(2)} ${isTight ? 'mi' : translate('MILES')}`;
+}
+
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const PICTURE = 36;
+const PLACE = hasLargeText ? 40 : 60;
+const styles = {
+  ...StyleSheet.create({
+    row: {
+      minHeight: 84,
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingVertical: PADDING / 2,
+      paddingRight: PADDING,
+      backgroundColor: colors.contentBackground,
+    },
+    first: { borderTopLeftRadius: BORDER_RADIUS, borderTopRightRadius: BORDER_RADIUS },
+    last: { borderBottomLeftRadius: BORDER_RADIUS, borderBottomRightRadius: BORDER_RADIUS },
+    line: { borderBottomWidth: 1, borderBottomColor: colors.borderColor },
+    place: {
+      width: 76,
+      color: colors.backgroundG3,
+      fontFamily: PlatformConstants.FONT_TITLE,
+      fontSize: PLACE,
+      lineHeight: 68,
+      textAlign: 'center',
+    },
+    name: { flex: 1, marginHorizontal: 10, fontSize: 14, lineHeight: 19 },
+    scores: { alignItems: 'flex-end', gap: 2 },
+    detail: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 17 },
+    points: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 13, lineHeight: 18 },
+  }),
+  /** By the number of digits: the place stays in its column. */
+  longPlace: [{}, {}, { fontSize: Math.min(PLACE, 46) }, { fontSize: Math.min(PLACE, 32) }, { fontSize: 24 }],
+};

@@ -1,0 +1,25 @@
+import type { TeamGoal } from '../../../common/records';
+import type { RankingFilter } from './RankingFilter';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** From when and until when workouts count; without `until` there is no end. */
+export function periodOf(
+  { timeOption, startDate, endDate }: RankingFilter,
+  activeGoal: TeamGoal | undefined,
+  now: number,
+): { since: number; until?: number } {
+  switch (timeOption) {
+    case 'ACTIVE_GOAL':
+    case 'NO_TIME':
+      return { since: activeGoal?.startTime ?? 0 };
+    case 'LAST_7_DAYS':
+      return { since: now - 7 * DAY };
+    case 'LAST_30_DAYS':
+      return { since: now - 30 * DAY };
+    case 'CUSTOM':
+      return { since: startDate ?? 0, until: endDate || undefined };
+    default:
+      return { since: 0 };
+  }
+}
