@@ -10,24 +10,32 @@ const DAY = 24 * 60 * 60 * 1000;
 
 /** Where a recording went: a new segment begins after each pause. */
 export type RunTracks = TrackPoint[][];
+/** As the location service gave it */
 export type TrackPoint = {
   latitude: number;
   longitude: number;
   altitude?: number | null;
+  /** Metres */
+  accuracy?: number | null;
+  altitude_accuracy?: number | null;
+  /** Metres a second */
+  speed?: number | null;
+  heading?: number | null;
+  /** Missing where a segment begins, since that was before anything counted. */
   timestamp?: number;
   /** Metres, by the elevation service */
   altitudeOptimized?: number;
 };
 
 /** Seconds of active time; the last one gets its `end` when the recording ends. */
-export type TimeSplit = { start: number; end?: number };
+export type TimeSplit = { start: number; end: number | null };
 
 /** What the GPS screen has measured. */
 export type TrackingData = {
   type: number;
   name: string;
   /** Seconds of active time */
-  time: { total: number; timePerDistance_km: TimeSplit[]; timePerDistance_mile: TimeSplit[] };
+  time: { total: number; paused?: number[]; timePerDistance_km: TimeSplit[]; timePerDistance_mile: TimeSplit[] };
   /** Metres */
   distance: { format: 'meter'; total: number };
   /** Metres */
@@ -156,7 +164,7 @@ export function buildEnduranceWorkout(
     times.map(({ start, end }, index) => ({
       gainedAltitude: climb,
       type,
-      time: end === undefined ? 0 : end - start,
+      time: end === null ? 0 : end - start,
       km: index === times.length - 1 ? (metres % unit) / unit : 1,
     }));
   return {

@@ -1,0 +1,4 @@
+import { registerTrackers } from '../state/trackers';
+import { optimizeAltitude } from './altitude/RunningHelper';
+
+registerTrackers({ optimizeAltitude });
