@@ -1,0 +1,147 @@
+import { StatusBar } from 'expo-status-bar';
+import { Animated, StyleSheet, View } from 'react-native';
+import type { CustomAppDesign, UserSettings } from '../../../common/records';
+import { AuthServiceWithThirdParty } from '../../backend/AuthServiceWithThirdParty';
+import { messageOf } from '../../backend/firebaseErrors';
+import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { colors } from '../../core/colors';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { links } from '../../platform/links';
+import { withUseCompetition } from '../../state/CompetitionContext';
+import { type SyncStatusContextValue, withUseSyncStatus } from '../../state/SyncStatusContext';
+import { type UserContextValue, withUseUser } from '../../state/UserContext';
+import { ListElement } from '../../ui/ListElement';
+import { useNativeDriver } from '../../ui/motion';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import { SyncProgressBar } from '../../ui/SyncProgressBar';
+import { ListSectionHeader } from './ListSectionHeader';
+import { MoreHeader, moreHeaderHeight } from './MoreHeader';
+import { menu } from './menu';
+
+const { COLOR, LOGIN_PROVIDERS } = SharedConstants;
+const MORE_POPUP = { NOT_TO_SHOW: 0, SURE_LOGOUT: 1, NO_INTERNET: 2 } as const;
+
+type Props = ScreenProps<'More'> &
+  WithConnectionStatus & {
+    useUser: { name: string; settings: UserSettings; getLoginProvider: UserContextValue['getLoginProvider'] };
+    useCompetition: { customAppDesign: CustomAppDesign };
+    useSyncStatus: Pick<SyncStatusContextValue, 'setLogout'>;
+  };
+type State = { typeOfPopUp: (typeof MORE_POPUP)[keyof typeof MORE_POPUP] };
+
+/** The way to everything that isn't needed every day */
+class MoreScreen extends PromiseComponent<Props, State> {
+  state: State = { typeOfPopUp: MORE_POPUP.NOT_TO_SHOW };
+  private readonly scroll = new Animated.Value(0);
+  private readonly onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.scroll } } }], {
+    useNativeDriver,
+  });
+
+  /** Our pages are written in two languages. */
+  openLink = (href: string) => {
+    const languageCode = this.props.useUser.settings.language === 'de-DE' ? 'de' : 'en';
+    try {
+      this.props.navigation.navigate('WebView', { href: href.replace('{languageCode}', languageCode) });
+    } catch (error) {
+      Logger.logEvent('error_opening_link', { error: messageOf(error) });
+    }
+  };
+
+  openLinkToApp = async (address: string) => {
+    if (!(await links.open(address))) Logger.logEvent('error_opening_linktoapp_more', { error: `Refused: ${address}` });
+  };
+
+  askForLogout = () =>
+    this.showPopUp(this.props.useConnectionStatus.isConnected ? MORE_POPUP.SURE_LOGOUT : MORE_POPUP.NO_INTERNET);
+
+  /** The start screen does the rest. */
+  logout = async () => {
+    const { navigation, useUser, useSyncStatus } = this.props;
+    if (useUser.getLoginProvider() === LOGIN_PROVIDERS.GOOGLE) {
+      await new AuthServiceWithThirdParty().signOutWithGoogle().catch(Logger.logError);
+    }
+    useSyncStatus.setLogout();
+    navigation.navigate('Onboarding', { firstLoad: false, logout: true });
+  };
+
+  private showPopUp = (typeOfPopUp: State['typeOfPopUp']) => this.promisedSetState({ typeOfPopUp });
+  private hidePopUp = () => this.showPopUp(MORE_POPUP.NOT_TO_SHOW);
+
+  render() {
+    const { name, settings } = this.props.useUser;
+    const { customAppDesign } = this.props.useCompetition;
+    const { typeOfPopUp } = this.state;
+    const color = settings.color ?? COLOR[0];
+    const { openLink, openLinkToApp, askForLogout } = this;
+    const actions = { navigate: this.props.navigation.navigate, openLink, openLinkToApp, askForLogout };
+    return (
+      <View style={styles.screen}>
+        <StatusBar style="light" />
+        <Animated.ScrollView
+          onScroll={this.onScroll}
+          scrollEventThrottle={16}
+          contentContainerStyle={{ paddingTop: moreHeaderHeight(customAppDesign), paddingBottom: 16 }}
+        >
+          {menu.map(({ caption, rows }) => (
+            <View key={caption}>
+              <ListSectionHeader text={translate(caption)} />
+              {rows.map(({ title, subtitle, icon, open }, place) => (
+                <ListElement
+                  key={title ?? 'name'}
+                  title={title ? translate(title) : name}
+                  subtitle={subtitle && translate(subtitle)}
+                  iconName={icon}
+                  color={color.colorCode}
+                  rightIcon
+                  bottom={place === rows.length - 1}
+                  linkPressed={() => open(actions)}
+                />
+              ))}
+            </View>
+          ))}
+        </Animated.ScrollView>
+        <MoreHeader scroll={this.scroll} colorCode={color.colorCode} design={customAppDesign} />
+        <SyncProgressBar color={color} />
+        {typeOfPopUp === MORE_POPUP.NO_INTERNET ? (
+          <PopUpScreen
+            visible
+            colors={color}
+            header={translate('NO_INTERNET_TITLE')}
+            infoText={translate('NO_INTERNET_LOGOUT_DESC')}
+            primaryButtonText={translate('OK')}
+            primaryButtonAction={this.hidePopUp}
+            cancelable={false}
+          />
+        ) : (
+          <PopUpScreen
+            visible={typeOfPopUp === MORE_POPUP.SURE_LOGOUT}
+            colors={color}
+            header={translate('SURE_LOGOUT')}
+            infoText={translate('SURE_LOGOUT_MSG')}
+            primaryButtonText={translate('AGREEMENT')}
+            primaryButtonAction={this.logout}
+            secondaryButtonText={translate('REJECTION')}
+            secondaryButtonAction={this.hidePopUp}
+            backButton={2}
+          />
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background } });
+
+export const More = withUseConnectionStatus(
+  withUseUser(
+    withUseCompetition(
+      withUseSyncStatus(MoreScreen, ({ setLogout }) => ({ setLogout })),
+      ({ customAppDesign }) => ({ customAppDesign }),
+    ),
+    ({ state, getLoginProvider }) => ({ name: state.user.name, settings: state.user.settings, getLoginProvider }),
+  ),
+);

@@ -1,0 +1,65 @@
+import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
+import type { CustomAppDesign } from '../../../common/records';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { translate } from '../../core/translation';
+import { TopEdge } from '../../ui/ScreenEdges';
+import { Text } from '../../ui/Text';
+
+const { HEADER_HEIGHT, FONT_TITLE } = PlatformConstants;
+
+/** Higher with the logo of a challenge */
+export const moreHeaderHeight = ({ logo }: CustomAppDesign) => HEADER_HEIGHT + (logo ? 110 : 70);
+
+type Props = {
+  /** How far the list below is scrolled */
+  scroll: Animated.Value;
+  colorCode: string;
+  design: CustomAppDesign;
+};
+
+/** A large title that makes room for a slim bar while the list scrolls up. */
+export function MoreHeader({ scroll, colorCode, design }: Props) {
+  const height = moreHeaderHeight(design);
+  const follow = (inputRange: number[], outputRange: number[]) =>
+    scroll.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+  const fill = { backgroundColor: colorCode };
+  const title = translate('TABS_MENUE_MEHR');
+  const withList = { transform: [{ translateY: follow([-100, 0, 140], [100, 0, -140]) }] };
+  const stretched = [{ translateY: follow([0, 140], [0, -180]) }, { scaleY: follow([-100, 0], [2, 1]) }];
+  const barAppears = 100 - Math.min(HEADER_HEIGHT, 100);
+  return (
+    <View style={styles.header}>
+      <Animated.View style={[styles.block, fill, { height, transform: stretched }]} />
+      {design.logo !== '' && (
+        <Animated.View style={[styles.logo, withList, { opacity: follow([0, 60], [1, 0]) }]}>
+          <Image source={{ uri: design.logo }} resizeMode="contain" style={styles.logoPicture} />
+        </Animated.View>
+      )}
+      <Animated.View style={[styles.title, withList, { top: height - 45 }]}>
+        <Text role="heading" aria-level={1} style={styles.titleText}>
+          {title}
+        </Text>
+      </Animated.View>
+      <Animated.View aria-hidden style={[styles.bar, fill, { opacity: follow([barAppears, barAppears + 20], [0, 1]) }]}>
+        <Text style={styles.barText}>{title}</Text>
+      </Animated.View>
+      <TopEdge color={colorCode} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  block: { position: 'absolute', top: 0, left: 0, right: 0 },
+  logo: { position: 'absolute', top: HEADER_HEIGHT - 30, left: 16 },
+  logoPicture: { width: 120, height: 90 },
+  title: { position: 'absolute', left: 16, right: 16 },
+  titleText: { color: '#ffffff', fontFamily: FONT_TITLE, fontSize: 24 },
+  bar: { height: HEADER_HEIGHT, justifyContent: 'center', paddingHorizontal: 16 },
+  barText: {
+    color: '#ffffff',
+    fontFamily: FONT_TITLE,
+    fontSize: 16,
+    textAlign: Platform.OS === 'ios' ? 'center' : 'left',
+  },
+});

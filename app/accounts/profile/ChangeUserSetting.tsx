@@ -1,0 +1,365 @@
+import type { ReactNode } from 'react';
+import type { LoginProvider, TrainingFocus } from '../../../common/records';
+import { AsyncStorageService, type EncryptedUserData } from '../../backend/AsyncStorageService';
+import { AuthService } from '../../backend/AuthService';
+import { ErrorConstants } from '../../backend/ErrorConstants';
+import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusContext';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { ButtonBottom } from '../../ui/ButtonBottom';
+import { ListElement } from '../../ui/ListElement';
+import { MailLink } from '../../ui/MailLink';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { Text } from '../../ui/Text';
+import { Choices, YES_NO } from '../Choices';
+import { FormField } from '../FormField';
+import { messageFor } from '../failures';
+import { withoutBlanks } from '../mailAddress';
+import { PasswordField } from '../PasswordField';
+import { Section, SectionsScreen } from '../SectionsScreen';
+import { MarkedPicture } from './MarkedPicture';
+import { nameProblem } from './nameProblem';
+import { type PictureStep, PictureSteps } from './PictureSteps';
+import { type SignInFields, signInChange } from './signInChange';
+
+const { FOCUS, LOGIN_PROVIDERS, SUPPORT_MAIL_ADDRESS } = SharedConstants;
+
+const GENDERS = [
+  { value: 'f', awesomeIcon: 'venus' },
+  { value: 'm', awesomeIcon: 'mars' },
+  { value: 'd', awesomeIcon: 'transgender' },
+] as const;
+const FOCUSES = [
+  { value: FOCUS.FULL_BODY, text: 'FULL_BODY' },
+  { value: FOCUS.CORE, text: 'CORE' },
+  { value: FOCUS.LEGS, text: 'LEGS' },
+  { value: FOCUS.UPPER_BODY, text: 'UPPER_BODY' },
+] as const;
+const PASSWORDS = [
+  { field: 'oldPassword', placeholder: 'PASSWORD_OLD', autoComplete: 'current-password' },
+  { field: 'newPassword', placeholder: 'PASSWORD_NEW', autoComplete: 'new-password' },
+  { field: 'newPasswordCheck', placeholder: 'PASSWORD_NEW_REPEAT', autoComplete: 'new-password' },
+] as const;
+
+type Props = ScreenProps<'ChangeUserSetting'> & WithUser & WithSyncStatus & WithConnectionStatus;
+type State = SignInFields & {
+  userName: string;
+  gender: (typeof GENDERS)[number]['value'];
+  focus: TrainingFocus;
+  socialMedia: boolean;
+  /** Passwords are masked. */
+  toShow: boolean;
+  loading: boolean;
+  pictureExists: boolean;
+  /** Each change of the picture shows it anew. */
+  pictureVersion: number;
+  pictureStep: PictureStep;
+  popUp: { title: string; message: ReactNode } | null;
+};
+
+/** Who a member is, how they sign in, and the end of their account */
+class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
+  private readonly user = this.props.useUser.getCurrentUser();
+  private readonly color = this.props.useUser.getColor();
+  private readonly loginProvider: LoginProvider | '' = this.props.useUser.getLoginProvider();
+  private readonly authService = new AuthService();
+  /** What the device signs the member in with */
+  private stored: EncryptedUserData = {};
+  state: State = {
+    userName: this.user.name,
+    gender: this.user.genderD ? 'd' : this.user.gender,
+    focus: this.user.focus,
+    socialMedia: this.user.socialMedia !== false,
+    newEMailAddress: '',
+    oldPassword: '',
+    newPassword: '',
+    newPasswordCheck: '',
+    toShow: true,
+    loading: false,
+    pictureExists: false,
+    pictureVersion: 0,
+    pictureStep: 'none',
+    popUp: null,
+  };
+
+  async componentDidMount() {
+    Logger.logEvent('user_settings_page_loaded');
+    await this.loadCredentials();
+    await this.promisedSetState({ newEMailAddress: this.stored.mail ?? '' });
+  }
+
+  private async loadCredentials() {
+    this.stored = await new AsyncStorageService().loadEncryptedUserData();
+  }
+
+  // Saving
+
+  saveSettingsPressed = async () => {
+    const { useConnectionStatus, useUser } = this.props;
+    const { userName, gender, socialMedia, focus } = this.state;
+    const problem = nameProblem(userName);
+    if (problem) return this.showPopUp(translate(problem.title), translate(problem.text));
+    if (!useConnectionStatus.isConnected) return this.showOffline();
+
+    await this.setLoading(true);
+    Logger.logEvent('user_settings_saved');
+    try {
+      await useUser.updateUserToDatabase({
+        name: userName,
+        gender: gender === 'd' ? 'f' : gender,
+        genderD: gender === 'd' || undefined,
+        socialMedia,
+        focus,
+      });
+      if (await this.changeSignIn()) this.goBack();
+    } catch (error) {
+      await this.showFailure(error);
+    } finally {
+      await this.setLoading(false);
+    }
+  };
+
+  /** False when a message says what is wrong. */
+  private async changeSignIn() {
+    if (this.loginProvider !== LOGIN_PROVIDERS.MAIL) return true;
+    const { mail, password, problem } = signInChange(this.state, this.stored);
+    if (problem) {
+      const text = translate(problem.text);
+      await this.showPopUp(translate(problem.title), problem.isForSupport ? withSupport(text) : text);
+      return false;
+    }
+    return (!mail && !password) || this.changeUserPasswordOrMailAddress(mail, password);
+  }
+
+  async changeUserPasswordOrMailAddress(mail?: string, password?: string) {
+    try {
+      // The backend only lets members change this who have just signed in.
+      await this.authService.signInWithMail(this.stored.mail ?? '', this.stored.password ?? '');
+      await this.authService.changeUserPasswordOrMailAddress(mail, password);
+      return true;
+    } catch (error) {
+      Logger.logEvent('error_change_user_setting_password', { error: messageOf(error) });
+      // The password may have changed before the address was refused.
+      await this.loadCredentials();
+      if (codeOf(error) === ErrorConstants.FIREBASE.E_MAIL_IN_USE.Code) {
+        await this.promisedSetState({ newEMailAddress: this.stored.mail ?? '' });
+      }
+      await this.showFailure(error);
+      return false;
+    }
+  }
+
+  // The end of the account
+
+  askForDeletion = () => {
+    const { userName } = this.state;
+    const message = `\n${translate('DELETE_ACCOUNT_DIALOG_MSG')}\n \n${translate('DELETE_ACCOUNT_DIALOG_CONFIRM')}`;
+    SystemAlert.prompt(
+      translate('DELETE_ACCOUNT'),
+      message,
+      [
+        { text: translate('ABORT'), style: 'cancel' },
+        {
+          text: translate('CONFIRM'),
+          style: 'destructive',
+          isEnabled: (typed) => typed === userName,
+          onPress: this.handleAlertConfirm,
+        },
+      ],
+      { placeholder: translate('DELETE_ACCOUNT_DIALOG_TEXTINPUT_PLACEHOLDER'), autoCapitalize: 'none' },
+    );
+  };
+
+  handleAlertConfirm = async () => {
+    const { useUser, useSyncStatus, navigation } = this.props;
+    await this.setLoading(true);
+    try {
+      await useUser.deleteUser();
+      // What is still being synchronised must not bring the member back.
+      useSyncStatus.setLogout();
+      navigation.navigate('Onboarding', { firstLoad: false, logout: true, deleteUser: true });
+    } catch (error) {
+      await this.showFailure(error);
+    } finally {
+      await this.setLoading(false);
+    }
+  };
+
+  // Messages
+
+  private showPopUp = (title: string, message: ReactNode) => this.promisedSetState({ popUp: { title, message } });
+  private hidePopUp = () => this.promisedSetState({ popUp: null });
+  private showOffline = () => this.showPopUp(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
+
+  private showFailure(error: unknown) {
+    if (!this.props.useConnectionStatus.isConnected) return this.showOffline();
+    const known = messageFor(error);
+    if (known) return this.showPopUp(known.title, known.text);
+    return this.showPopUp(translate('ERROR'), withSupport(translate('ERROR_GLOBAL')));
+  }
+
+  private setLoading = (loading: boolean) => this.promisedSetState({ loading });
+  private setPictureLoading = (loading: boolean) =>
+    this.promisedSetState({ loading, pictureVersion: this.state.pictureVersion + 1 });
+  private goToPictureStep = (pictureStep: PictureStep) => this.promisedSetState({ pictureStep });
+
+  /** Unless the member has left already */
+  private goBack = () => {
+    const { navigation } = this.props;
+    if (navigation.isFocused()) navigation.navigate('More');
+  };
+
+  render() {
+    const { color, user } = this;
+    const { userName, gender, socialMedia, focus, loading, pictureExists, pictureVersion, pictureStep } = this.state;
+    return (
+      <SectionsScreen
+        title={translate('SETTINGS')}
+        color={color}
+        goBack={this.goBack}
+        isLoading={loading}
+        footer={
+          <ButtonBottom
+            text={translate('TO_SAVE')}
+            color1={color.colorCode}
+            color2={color.colorCode2}
+            buttonPressed={this.saveSettingsPressed}
+          />
+        }
+        over={
+          <>
+            <PictureSteps
+              step={pictureStep}
+              goTo={this.goToPictureStep}
+              user={user}
+              color={color}
+              pictureExists={pictureExists}
+              setLoading={this.setPictureLoading}
+            />
+            {this.renderPopUp()}
+          </>
+        }
+      >
+        <Section title={translate('PROFILE')} text={translate('PROFILCHANGES')}>
+          <MarkedPicture
+            key={pictureVersion}
+            user={user}
+            color={color}
+            pictureExists={pictureExists}
+            onPicturePathChanged={(path) => this.promisedSetState({ pictureExists: path !== '' })}
+            edit={() => this.goToPictureStep('source')}
+            remove={() => this.goToPictureStep('deletion')}
+          />
+          <FormField
+            icon="person-circle"
+            iconColor={color.colorCode}
+            placeholder={translate('USER NAME')}
+            autoCapitalize="none"
+            autoComplete="name"
+            value={userName}
+            onChangeText={(text) => this.promisedSetState({ userName: text })}
+          />
+        </Section>
+
+        {this.loginProvider === LOGIN_PROVIDERS.MAIL && this.renderSignIn()}
+
+        <Choices
+          choices={GENDERS}
+          value={gender}
+          color={color}
+          choose={(value) => this.promisedSetState({ gender: value })}
+        />
+        <Section title={translate('SOCIAL_MEDIA_TITLE')} text={translate('SOCIAL_MEDIA_DESCRIPTION')}>
+          <Choices
+            choices={YES_NO}
+            value={socialMedia}
+            color={color}
+            choose={(value) => this.promisedSetState({ socialMedia: value })}
+          />
+        </Section>
+        <Section title={translate('GOALS')} text={translate('GOALS_ERKLAERUNG')}>
+          <Choices
+            choices={FOCUSES}
+            value={focus}
+            color={color}
+            choose={(value) => this.promisedSetState({ focus: value })}
+          />
+        </Section>
+        <Section title={translate('DELETE_ACCOUNT')} text={translate('DELETE_ACCOUNT_TEXT')}>
+          <ListElement
+            title={translate('DELETE_ACCOUNT')}
+            iconName="sign-out"
+            color={color.colorCode}
+            bottom
+            linkPressed={this.askForDeletion}
+          />
+        </Section>
+      </SectionsScreen>
+    );
+  }
+
+  private renderSignIn() {
+    const { color, state } = this;
+    return (
+      <>
+        <Section title={translate('E_MAIL_ADDRESS_CHANGE_TITLE')} text={translate('E_MAIL_ADDRESS_CHANGE_DESC')}>
+          <FormField
+            icon="mail-outline"
+            iconColor={color.colorCode}
+            placeholder={translate('EMAIL_ADDRESS')}
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoComplete="email"
+            value={state.newEMailAddress}
+            onChangeText={(text) => this.promisedSetState({ newEMailAddress: withoutBlanks(text) })}
+          />
+        </Section>
+        <Section title={translate('PASSWORD_CHANGE_TITLE')} text={translate('PASSWORD_CHANGE_DESC')}>
+          {PASSWORDS.map(({ field, placeholder, autoComplete }) => (
+            <PasswordField
+              key={field}
+              iconColor={color.colorCode}
+              placeholder={translate(placeholder)}
+              autoComplete={autoComplete}
+              value={state[field]}
+              onChangeText={(text) => this.promisedSetState({ ...state, [field]: withoutBlanks(text) })}
+              isHidden={state.toShow}
+              show={() => this.promisedSetState({ toShow: false })}
+              hide={() => this.promisedSetState({ toShow: true })}
+            />
+          ))}
+        </Section>
+      </>
+    );
+  }
+
+  private renderPopUp() {
+    const { popUp } = this.state;
+    return (
+      <PopUpScreen
+        visible={popUp !== null}
+        colors={this.color}
+        header={popUp?.title}
+        infoText={popUp?.message}
+        primaryButtonText={translate('OK')}
+        primaryButtonAction={this.hidePopUp}
+        cancelable={popUp?.title !== translate('ERROR')}
+      />
+    );
+  }
+}
+
+const withSupport = (text: string) => (
+  <Text style={{ textAlign: 'center', lineHeight: 21 }}>
+    {text} <MailLink mailAdress={SUPPORT_MAIL_ADDRESS} />
+  </Text>
+);
+
+export const ChangeUserSetting = withUseConnectionStatus(withUseUser(withUseSyncStatus(ChangeUserSettingScreen)));

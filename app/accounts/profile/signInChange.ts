@@ -1,0 +1,46 @@
+import type { TranslationKey } from '../../core/translation';
+import { isMailAddress, withoutBlanks } from '../mailAddress';
+
+type Stored = { mail?: string; password?: string };
+
+/** What stands in the form */
+export type SignInFields = {
+  newEMailAddress: string;
+  oldPassword: string;
+  newPassword: string;
+  newPasswordCheck: string;
+};
+
+export type SignInChange = {
+  /** Only what changes */
+  mail?: string;
+  password?: string;
+  /** Then nothing may change. */
+  problem?: { title: TranslationKey; text: TranslationKey; isForSupport?: boolean };
+};
+
+const wrongPassword = {
+  title: 'ERROR_PASSWORD_CHECK_TITLE',
+  text: 'ERROR_OLD_PASSWORD_CHECK_MESSAGE',
+  isForSupport: true,
+} as const;
+const differentPasswords = { title: 'ERROR_PASSWORD_CHECK_TITLE', text: 'ERROR_PASSWORD_CHECK_MESSAGE' } as const;
+const invalidMail = { title: 'ERROR_INVALID_EMAIL_TITLE', text: 'ERROR_INVALID_EMAIL_MESSAGE' } as const;
+
+/** What a member wants to sign in with from now on. `stored` is what the device signs them in with. */
+export function signInChange(fields: SignInFields, stored: Stored): SignInChange {
+  const { newEMailAddress, oldPassword, newPassword, newPasswordCheck } = fields;
+  const change: SignInChange = {};
+  if (newPassword && newPasswordCheck) {
+    // The form takes no blanks, but a password from elsewhere may have some.
+    const isKnown = !!stored.password && withoutBlanks(oldPassword) === withoutBlanks(stored.password);
+    if (!isKnown) return { problem: wrongPassword };
+    if (newPassword !== newPasswordCheck) return { problem: differentPasswords };
+    change.password = newPassword;
+  }
+  if (newEMailAddress && newEMailAddress !== stored.mail) {
+    if (!isMailAddress(newEMailAddress)) return { problem: invalidMail };
+    change.mail = newEMailAddress;
+  }
+  return change;
+}

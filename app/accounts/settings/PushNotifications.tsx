@@ -1,0 +1,136 @@
+import { Platform, StyleSheet, View } from 'react-native';
+import type { PushPreference, PushPreferences } from '../../../common/records';
+import { isDarkMode } from '../../core/colors';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { type TranslationKey, translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { pushMessages } from '../../platform/pushMessages';
+import { settingsApp } from '../../platform/settingsApp';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { Choices, ON_OFF } from '../Choices';
+import { describeFailure } from '../failures';
+import { Section, SectionsScreen } from '../SectionsScreen';
+
+const { PUSH_DEFAULTS, PUSH_PREFS, PADDING } = SharedConstants;
+
+type Kind = { key: PushPreference; title: TranslationKey; text: TranslationKey };
+
+const all: Kind = {
+  key: PUSH_PREFS.GLOBAL,
+  title: 'NOTIFICATION_ERKLAERUNG_TITLE',
+  text: 'NOTIFICATION_ERKLAERUNG',
+};
+const single: readonly Kind[] = [
+  { key: PUSH_PREFS.TEAMINFOS, title: 'NOTIFICATION_TEAM_INFOS_TITLE', text: 'NOTIFICATION_TEAM_INFOS' },
+  { key: PUSH_PREFS.NEWSCOACH, title: 'NOTIFICATION_NEWS_COACH_TITLE', text: 'NOTIFICATION_NEWS_COACH' },
+  { key: PUSH_PREFS.NEWSTEAM, title: 'NOTIFICATION_NEWS_TEAM_TITLE', text: 'NOTIFICATION_NEWS_TEAM' },
+  { key: PUSH_PREFS.COMMENTCOACH, title: 'NOTIFICATION_COMMENT_COACH_TITLE', text: 'NOTIFICATION_COMMENT_COACH' },
+  { key: PUSH_PREFS.COMMENTTEAM, title: 'NOTIFICATION_COMMENT_TEAM_TITLE', text: 'NOTIFICATION_COMMENT_TEAM' },
+  { key: PUSH_PREFS.WORKOUTS, title: 'NOTIFICATION_WORKOUTS_TITLE', text: 'NOTIFICATION_WORKOUTS' },
+];
+
+type State = { pushPreferences: PushPreferences; showPopUp: boolean };
+
+/** Of what a member's teams may send them messages */
+class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifications'> & WithUser, State> {
+  state: State = {
+    pushPreferences: this.props.useUser.getCurrentUser().pushPreferences ?? { ...PUSH_DEFAULTS },
+    showPopUp: false,
+  };
+  private saving = Promise.resolve();
+
+  componentDidMount() {
+    Logger.logEvent('push_notifications_page_loaded');
+    if (!this.props.useUser.getCurrentUser().pushPreferences) this.store(this.state.pushPreferences);
+  }
+
+  changePushPreference = async (key: PushPreference, isWanted: boolean) => {
+    if (Platform.OS === 'ios' && (await pushMessages.permission()) === 'blocked') {
+      await this.promisedSetState({ showPopUp: true });
+      return;
+    }
+    const pushPreferences = { ...this.state.pushPreferences, [key]: isWanted };
+    await this.promisedSetState({ pushPreferences });
+    await this.store(pushPreferences);
+  };
+
+  /** One after the other, so that the last choice is the one that stays. */
+  private store(preferences: PushPreferences) {
+    this.saving = this.saving.then(async () => {
+      const isOutdated = () => preferences !== this.state.pushPreferences;
+      if (isOutdated()) return;
+      try {
+        await this.props.useUser.setPushPreferences(preferences);
+        const token = await pushMessages.token();
+        if (token) await this.props.useUser.setCloudMessagingToken(token);
+      } catch (error) {
+        Logger.logError(error);
+        const { title, text } = describeFailure(error);
+        if (!isOutdated()) SystemAlert.alert(title, text);
+      }
+    });
+    return this.saving;
+  }
+
+  private renderKind = ({ key, title, text }: Kind) => (
+    <Section key={key} title={translate(title)} text={translate(text)}>
+      <Choices
+        choices={ON_OFF}
+        value={this.state.pushPreferences[key]}
+        color={this.props.useUser.getColor()}
+        choose={(isWanted) => this.changePushPreference(key, isWanted)}
+      />
+    </Section>
+  );
+
+  render() {
+    const { navigation, useUser } = this.props;
+    const { pushPreferences, showPopUp } = this.state;
+    const isOff = pushPreferences.GLOBAL === false;
+    const color = useUser.getColor();
+    return (
+      <SectionsScreen
+        title={translate('PUSH_NOTIFICATIONS')}
+        color={color}
+        goBack={navigation.goBack}
+        over={
+          <PopUpScreen
+            visible={showPopUp}
+            colors={color}
+            header={translate('SETTINGS')}
+            infoText={translate('AGREEMENT_TO_SETTINGS')}
+            primaryButtonText={translate('AGREEMENT')}
+            primaryButtonAction={settingsApp.open}
+            secondaryButtonText={translate('REJECTION')}
+            secondaryButtonAction={() => this.promisedSetState({ showPopUp: false })}
+            primaryColoredButton={2}
+            backButton={2}
+          />
+        }
+      >
+        {this.renderKind(all)}
+        <View style={styles.kinds} {...(isOff && outOfReach)}>
+          {single.map(this.renderKind)}
+          {isOff && <View style={styles.cover} />}
+        </View>
+      </SectionsScreen>
+    );
+  }
+}
+
+/** Also for keyboards and screen readers; only browsers know `inert`. */
+const outOfReach = { inert: true, 'aria-hidden': true };
+
+const styles = StyleSheet.create({
+  kinds: { gap: 2 * PADDING },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: isDarkMode ? 'rgba(0,0,0,0.4)' : 'rgba(255,255,255,0.6)',
+  },
+});
+
+export const PushNotifications = withUseUser(PushNotificationsScreen);
