@@ -10,7 +10,7 @@ type NavigationParams<Props> = Props extends { route: { params: infer Params } }
 export class PromiseComponent<Props = object, State = object> extends Component<Props, State> {
   /** Ends each wait for a change that isn't drawn yet. */
   private readonly pending = new Set<() => void>();
-  private isClosed = false;
+  protected isClosed = false;
 
   constructor(props: Props, context?: unknown) {
     super(props, context);

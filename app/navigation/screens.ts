@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { More } from '../accounts/more/More';
 import { Onboarding } from '../accounts/start/Onboarding';
 import { later } from './later';
 import type { ScreenProps } from './routes';
@@ -21,4 +22,13 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
     async () => (await import('../accounts/registration/RegistrationProfile')).RegistrationProfile,
   ),
   MailVerification: later(async () => (await import('../accounts/verification/MailVerification')).MailVerification),
+  More,
+  ChangeUserSetting: later(async () => (await import('../accounts/profile/ChangeUserSetting')).ChangeUserSetting),
+  Settings: later(async () => (await import('../accounts/settings/Settings')).Settings),
+  PushNotifications: later(async () => (await import('../accounts/settings/PushNotifications')).PushNotifications),
+  WebView: later(async () => (await import('../accounts/webview/WebView')).WebView),
+  TeamsActivities: later(async () => (await import('../teams/feed/TeamsActivities')).TeamsActivities),
+  TeamsChat: later(async () => (await import('../teams/chat/TeamsChat')).TeamsChat),
+  NewPost: later(async () => (await import('../teams/chat/NewPost')).NewPost),
+  NewComment: later(async () => (await import('../teams/chat/NewComment')).NewComment),
 };

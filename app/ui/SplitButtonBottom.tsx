@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
@@ -7,7 +7,7 @@ import { BottomEdge } from './ScreenEdges';
 import { Text } from './Text';
 
 export type SplitButtonBottomProps = {
-  width: number;
+  width: DimensionValue;
   color1: string;
   color2: string;
   leftText: string;

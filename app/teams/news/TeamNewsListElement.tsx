@@ -1,28 +1,22 @@
-import { createRef } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import Swipeable from 'react-native-gesture-handler/Swipeable';
-import type { TeamMessage } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { colors } from '../../core/colors';
 import { DateFormat } from '../../core/DateFormat';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
-import { gotLoveFromUser, numComments, numLove, requiredIcon } from '../../core/teamNews';
-import { currentLocale, type TranslationKey, translate } from '../../core/translation';
-import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
+import { numComments, requiredIcon } from '../../core/teamNews';
+import { currentLocale, translate } from '../../core/translation';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
+import { Reactions } from './Reactions';
+import { type SwipeAction, SwipeableRow } from './SwipeableRow';
 import { isPost, type TeamNewsRowProps, withTeamNewsListElementHoc } from './withTeamNewsListElementHoc';
-
-type SwipeAction = { color: string; icon: AwesomeIconName; label: TranslationKey; run: () => unknown };
 
 /** What a member did, or wrote to the team */
 class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
-  swipeable = createRef<Swipeable>();
-
   openDetails = () => {
     const { messageData, rowID, openMessage, navigation, hocState, useUser } = this.props;
     if (isPost(messageData)) return openMessage?.(rowID);
@@ -49,19 +43,6 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
     return { ...button, color: '#B40404', run: () => hocExcludeOrIncludeOwnWorkout('exclude') };
   }
 
-  renderExcludeOrIncludeButton({ color, icon, label, run }: SwipeAction) {
-    const press = () => {
-      this.swipeable.current?.close();
-      run();
-    };
-    return (
-      <Touchable pressedOpacity={0.7} style={[styles.action, { backgroundColor: color }]} onPress={press}>
-        <AwesomeIcon name={icon} style={styles.actionIcon} />
-        <Text style={styles.actionLabel}>{translate(label)}</Text>
-      </Touchable>
-    );
-  }
-
   renderIcon() {
     const { messageData, useUser } = this.props;
     if (isPost(messageData)) {
@@ -71,28 +52,6 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
     return (
       <View style={[styles.circle, { backgroundColor: useUser.color }]}>
         <Image source={requiredIcon(messageData.name, messageData.type)} resizeMode="contain" style={styles.icon} />
-      </View>
-    );
-  }
-
-  renderReactions(post: TeamMessage) {
-    const { useUser, hocLikeEntry } = this.props;
-    const isLiked = gotLoveFromUser(post, useUser.userId);
-    const comments = numComments(post);
-    return (
-      <View style={styles.reactions}>
-        <AwesomeIcon name={comments > 0 ? 'comment' : 'comment-o'} style={styles.reactionIcon} />
-        <Text style={styles.count}>{comments}</Text>
-        <Touchable
-          style={styles.heart}
-          hitSlop={10}
-          onPress={() => hocLikeEntry(!isLiked)}
-          aria-label={`♥ ${numLove(post)}`}
-          aria-pressed={isLiked}
-        >
-          <AwesomeIcon name={isLiked ? 'heart' : 'heart-o'} style={[styles.reactionIcon, isLiked && styles.liked]} />
-          <Text style={styles.count}>{numLove(post)}</Text>
-        </Touchable>
       </View>
     );
   }
@@ -107,7 +66,7 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
   }
 
   renderRow() {
-    const { messageData, name, openMessage, hocState } = this.props;
+    const { messageData, name, openMessage, hocState, useUser, hocLikeEntry } = this.props;
     const post = isPost(messageData) ? messageData : undefined;
     const isExcluded = !isPost(messageData) && messageData.exclude === true;
     const canOpen = post ? openMessage !== undefined : hocState.picturePath !== '';
@@ -132,7 +91,14 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
                 {isExcluded && <Text style={styles.excludedLabel}>{`  ${translate('EXCLUDED')}`}</Text>}
               </Text>
             </View>
-            {post && this.renderReactions(post)}
+            {post && (
+              <Reactions
+                post={post}
+                userId={useUser.userId}
+                hasCommented={numComments(post) > 0}
+                onLike={hocLikeEntry}
+              />
+            )}
           </View>
           <View style={styles.body}>
             {this.renderText()}
@@ -148,17 +114,7 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
   render() {
     const { isCoach, messageData, userId } = this.props;
     const action = isCoach || messageData.userId === userId ? this.swipeAction() : undefined;
-    if (!action) return this.renderRow();
-    return (
-      <Swipeable
-        ref={this.swipeable}
-        friction={1.5}
-        overshootRight={false}
-        renderRightActions={() => this.renderExcludeOrIncludeButton(action)}
-      >
-        {this.renderRow()}
-      </Swipeable>
-    );
+    return <SwipeableRow action={action}>{this.renderRow()}</SwipeableRow>;
   }
 }
 
@@ -180,15 +136,7 @@ const styles = StyleSheet.create({
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 20 },
   time: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 16 },
   excludedLabel: { color: '#B40404' },
-  reactions: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  heart: { flexDirection: 'row', alignItems: 'center', gap: 6, marginLeft: 10 },
-  reactionIcon: { color: colors.fontColorOpac, fontSize: 18 },
-  liked: { color: '#e0245e' },
-  count: { minWidth: 10, color: colors.fontColorOpac, fontSize: 12 },
   body: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, marginTop: 10 },
   text: { flex: 1, fontSize: 12, lineHeight: 16 },
   picture: { width: 70, height: 70, borderRadius: BORDER_RADIUS },
-  action: { width: 88, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 4 },
-  actionIcon: { color: '#fff', fontSize: 20 },
-  actionLabel: { color: '#fff', fontSize: 12, textAlign: 'center' },
 });

@@ -1,0 +1,157 @@
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, Keyboard, KeyboardAvoidingView, Platform, StyleSheet, TextInput, View } from 'react-native';
+import { colors } from '../../core/colors';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import { backButton } from '../../platform/backButton';
+import { SheetLayer } from '../../ui/BottomSheet';
+import { Button } from '../../ui/Button';
+import { Ionicon } from '../../ui/Ionicon';
+import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { spokenName } from '../../ui/spokenNames';
+import { Text } from '../../ui/Text';
+import { Touchable } from '../../ui/Touchable';
+import { useSheet } from '../../ui/useSheet';
+import { describeFailure } from '../describeFailure';
+import { type ComposerProps, isSending } from './Composer';
+
+type Props = ComposerProps & {
+  navigation: { goBack(): void };
+  /** Who will read it, a line each */
+  addressees: string[];
+  placeholder: string;
+  /** Fails when nothing was sent. */
+  send: () => Promise<void>;
+  lowerBy?: number;
+};
+
+/** Where members write to their team: it closes once that is sent, and else keeps what was typed. */
+export function ComposeSheet(props: Props) {
+  const {
+    hocState,
+    hocColor,
+    hocOnChangeText,
+    useUser,
+    navigation,
+    addressees,
+    placeholder,
+    send,
+    lowerBy = 0,
+  } = props;
+  const { progress, leaveThen } = useSheet();
+  const { Id, name } = useUser.state.user;
+  const { textInput, sendButtonDisabled } = hocState;
+
+  const goBack = () => {
+    Keyboard.dismiss();
+    leaveThen(navigation.goBack);
+  };
+  const sendAndClose = async () => {
+    try {
+      await send();
+      goBack();
+    } catch (error) {
+      const { title, text } = describeFailure(error);
+      SystemAlert.alert(title, text);
+    }
+  };
+
+  const handleBackButton = useEffectEvent(() => {
+    goBack();
+    return true;
+  });
+  useEffect(() => backButton.onPress(() => handleBackButton()), []);
+
+  const labelColor = sendButtonDisabled ? colors.fontColorOpac : '#fff';
+  return (
+    <View style={styles.page}>
+      <StatusBar style="light" />
+      <SheetLayer
+        progress={progress}
+        dim="rgba(0,0,0,0.4)"
+        onPressElsewhere={goBack}
+        style={[styles.sheet, { marginTop: PlatformConstants.HEADER_HEIGHT + lowerBy }]}
+      >
+        <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.content}>
+          <View style={styles.head}>
+            <ProfilePicture userId={Id} userName={name} color={hocColor.colorCode} width={60} height={60} />
+            <View style={styles.names}>
+              <Text style={styles.name} numberOfLines={1}>
+                {name}
+              </Text>
+              {addressees.map((line) => (
+                <Text key={line} style={styles.addressee} numberOfLines={1}>
+                  {line}
+                </Text>
+              ))}
+            </View>
+            <Touchable style={styles.close} hitSlop={10} onPress={goBack} aria-label={spokenName('close')}>
+              <Ionicon name="close-circle" style={styles.closeGlyph} />
+            </Touchable>
+          </View>
+          <TextInput
+            multiline
+            autoFocus
+            value={textInput}
+            onChangeText={hocOnChangeText}
+            placeholder={placeholder}
+            placeholderTextColor={colors.fontColorOpac}
+            aria-label={placeholder}
+            style={styles.input}
+          />
+          <Button
+            color={sendButtonDisabled ? disabledColor : hocColor}
+            disabled={sendButtonDisabled}
+            aria-busy={isSending(hocState)}
+            aria-label={translate('SEND')}
+            style={styles.send}
+            onPress={sendAndClose}
+          >
+            {isSending(hocState) ? (
+              <ActivityIndicator color={labelColor} />
+            ) : (
+              <Text style={[styles.sendLabel, { color: labelColor }]}>{translate('SEND')}</Text>
+            )}
+          </Button>
+        </KeyboardAvoidingView>
+      </SheetLayer>
+    </View>
+  );
+}
+
+const disabledColor = { colorCode: colors.backgroundG3, colorCode2: colors.backgroundG2 };
+const { PADDING, COMUNICATION_FIELD, BORDER_RADIUS } = SharedConstants;
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  sheet: { flex: 1 },
+  content: { flex: 1, width: '100%', paddingHorizontal: PADDING, paddingBottom: PADDING },
+  head: { height: COMUNICATION_FIELD, flexDirection: 'row', alignItems: 'center' },
+  names: { flex: 1, marginHorizontal: PADDING },
+  name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 16, lineHeight: 22 },
+  addressee: { color: colors.fontColorOpac, fontSize: 13, lineHeight: 18 },
+  close: { alignSelf: 'flex-start', marginTop: PADDING },
+  closeGlyph: { color: colors.fontColorOpac, fontSize: 28, lineHeight: 28 },
+  input: {
+    flex: 1,
+    padding: PADDING,
+    borderRadius: BORDER_RADIUS,
+    outlineWidth: 0,
+    backgroundColor: colors.background,
+    color: colors.fontColor,
+    fontFamily: PlatformConstants.FONT_TEXT,
+    fontSize: 16,
+    lineHeight: 23,
+    textAlignVertical: 'top',
+  },
+  send: {
+    minHeight: 54,
+    marginTop: PADDING,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: BORDER_RADIUS,
+  },
+  sendLabel: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 15 },
+});

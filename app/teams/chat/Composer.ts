@@ -1,0 +1,53 @@
+import type { UserRecord } from '../../../common/records';
+import { ErrorConstants } from '../../backend/ErrorConstants';
+import { ErrorModel } from '../../backend/ErrorModel';
+import { messageOf } from '../../backend/firebaseErrors';
+import type { WithConnectionStatus } from '../../core/ConnectionStatus';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import type { ColorPair } from '../../core/SharedConstants';
+import type { WithTeam } from '../../state/TeamContext';
+import type { WithUser } from '../../state/UserContext';
+
+export type ComposerState = { textInput: string; sendButtonDisabled: boolean };
+
+export type ComposerProps = WithUser & {
+  hocState: ComposerState;
+  hocColor: ColorPair;
+  hocOnChangeText(text: string): Promise<void>;
+};
+
+/** What a member writes, until it is sent */
+export class Composer<Props> extends PromiseComponent<
+  Props & WithUser & WithTeam & WithConnectionStatus,
+  ComposerState
+> {
+  state: ComposerState = { textInput: '', sendButtonDisabled: true };
+  readonly color = this.props.useUser.getColor();
+
+  onChangeText = async (textInput: string) => {
+    if (!isSending(this.state)) await this.promisedSetState({ textInput, sendButtonDisabled: !textInput });
+  };
+
+  /** Fails, and keeps the text, unless `save` says that it worked. */
+  protected async send(failureName: string, save: (text: string, user: UserRecord) => Promise<boolean>) {
+    const { textInput } = this.state;
+    await this.promisedSetState({ sendButtonDisabled: true });
+    try {
+      if (!(await save(textInput, this.props.useUser.state.user))) throw await this.whyRefused(failureName);
+    } catch (error) {
+      Logger.logEvent(failureName, { error: messageOf(error) });
+      await this.promisedSetState({ sendButtonDisabled: false });
+      throw error;
+    }
+    Logger.logEvent('new_post_sent', { length: textInput.length });
+    await this.promisedSetState({ textInput: '' });
+  }
+
+  private async whyRefused(failureName: string) {
+    const isOnline = await this.props.useConnectionStatus.getIsNetworkConnectionStatus();
+    return isOnline ? new Error(failureName) : ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION);
+  }
+}
+
+export const isSending = ({ textInput, sendButtonDisabled }: ComposerState) => sendButtonDisabled && textInput !== '';

@@ -1,0 +1,153 @@
+import { StatusBar } from 'expo-status-bar';
+import { useRef } from 'react';
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import type { TeamData, TeamMessage, TeamMessageComment } from '../../../common/records';
+import { colors } from '../../core/colors';
+import { DateFormat } from '../../core/DateFormat';
+import { Logger } from '../../core/Logger';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenNavigation } from '../../navigation/routes';
+import type { ApplicationStore } from '../../state/ApplicationStore';
+import { type UserContextValue, withUseUser } from '../../state/UserContext';
+import { SheetLayer } from '../../ui/BottomSheet';
+import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
+import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { Text } from '../../ui/Text';
+import { useSheet } from '../../ui/useSheet';
+import { describeFailure } from '../describeFailure';
+import { Reactions } from '../news/Reactions';
+import { type OpenRow, type SwipeAction, SwipeableRow } from '../news/SwipeableRow';
+
+type Props = {
+  messageData: TeamMessage;
+  color: ColorPair;
+  teamData: TeamData;
+  store: ApplicationStore;
+  /** Takes the sheet away once it has left. */
+  backAction: () => unknown;
+  /** Who looks at it is the team's captain. */
+  isCoach: boolean;
+  userId: string;
+  navigation: Pick<ScreenNavigation, 'navigate'>;
+  useUser: Pick<UserContextValue['state'], 'user'>;
+};
+
+/** A post with its comments */
+function Details(props: Props) {
+  const { messageData, color, teamData, store, backAction, isCoach, userId, navigation, useUser } = props;
+  const { progress, act, leaveThen } = useSheet();
+  const currentlyOpenSwipeable = useRef<OpenRow>(null);
+  const messages = store.getMessageServiceInstance(useUser.user);
+  const teamId = teamData.Id ?? '';
+  const { Id, comments = [] } = messageData;
+
+  const goBack = () => {
+    Keyboard.dismiss();
+    leaveThen(backAction);
+  };
+  const likeEntry = (liked: boolean) =>
+    messages.setLoveStatus(teamId, Id, userId, liked).catch((error) => Logger.logError(error));
+  const deleteComment = async ({ timestamp, senderName }: TeamMessageComment) => {
+    try {
+      await messages.deleteComment(teamId, Id, timestamp, senderName);
+    } catch (error) {
+      Logger.logError(error);
+      const { title, text } = describeFailure(error);
+      SystemAlert.alert(title, text);
+    }
+  };
+
+  const actionFor = (comment: TeamMessageComment): SwipeAction | undefined =>
+    isCoach || comment.userId === userId
+      ? { color: '#B40404', icon: 'trash', label: 'DELETE', run: () => deleteComment(comment) }
+      : undefined;
+  const closeTheOther = (row: OpenRow | null) => {
+    if (currentlyOpenSwipeable.current !== row) currentlyOpenSwipeable.current?.close();
+    currentlyOpenSwipeable.current = row;
+  };
+
+  const author = (by: Pick<TeamMessage, 'userId' | 'senderName' | 'timestamp'>) => (
+    <>
+      <ProfilePicture userId={by.userId} userName={by.senderName} color={color.colorCode} width={36} height={36} />
+      <View style={styles.author}>
+        <Text style={styles.name} numberOfLines={1}>
+          {by.senderName}
+        </Text>
+        <Text style={styles.time}>
+          {DateFormat.formatDateTimeForDisplay(by.timestamp, useUser.user.settings?.language)}
+        </Text>
+      </View>
+    </>
+  );
+
+  return (
+    <View style={styles.overTopBar}>
+      <StatusBar style="light" />
+      <SheetLayer progress={progress} dim="rgba(0,0,0,0.4)" onPressElsewhere={goBack} style={styles.sheet}>
+        <ScrollView style={styles.content}>
+          <View style={styles.post}>
+            <View style={styles.head}>
+              {author(messageData)}
+              <Reactions
+                post={messageData}
+                userId={userId}
+                hasCommented={comments.some((comment) => comment.userId === userId)}
+                onLike={likeEntry}
+              />
+            </View>
+            <Text style={styles.message}>{messageData.message}</Text>
+          </View>
+          {comments
+            .filter(({ senderName }) => senderName)
+            .map((comment) => (
+              <SwipeableRow
+                key={`${comment.timestamp} ${comment.userId} ${comment.message}`}
+                action={actionFor(comment)}
+                onOpen={closeTheOther}
+              >
+                <View style={styles.comment}>
+                  <View style={styles.head}>{author(comment)}</View>
+                  <Text style={styles.commentText}>{comment.message}</Text>
+                </View>
+              </SwipeableRow>
+            ))
+            .reverse()}
+        </ScrollView>
+        <SplitButtonBottom
+          width="100%"
+          color1={color.colorCode}
+          color2={color.colorCode2}
+          leftText={translate('COMMENT_BUTTON')}
+          rightText={translate('BACK')}
+          leftButtonPressed={() => act(() => navigation.navigate('NewComment', { messageData, teamData }))}
+          rightButtonPressed={goBack}
+        />
+      </SheetLayer>
+    </View>
+  );
+}
+
+export const TeamMessageDetails = withUseUser(Details, ({ state }) => ({ user: state.user }));
+
+const { PADDING } = SharedConstants;
+const styles = StyleSheet.create({
+  overTopBar: { ...StyleSheet.absoluteFill, zIndex: 11 },
+  sheet: { flex: 1, marginTop: PlatformConstants.HEADER_HEIGHT - 10, overflow: 'hidden' },
+  content: { flex: 1, width: '100%' },
+  head: { flexDirection: 'row', alignItems: 'center' },
+  author: { flex: 1, marginHorizontal: 12 },
+  name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 20 },
+  time: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 16 },
+  post: { padding: PADDING, paddingTop: 1.5 * PADDING },
+  message: { marginTop: 12, fontSize: 15, lineHeight: 22 },
+  comment: {
+    padding: PADDING,
+    borderTopWidth: 1,
+    borderTopColor: colors.borderColor,
+    backgroundColor: colors.contentBackground,
+  },
+  commentText: { marginTop: 6, marginLeft: 48, fontSize: 14, lineHeight: 20 },
+});

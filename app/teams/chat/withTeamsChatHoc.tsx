@@ -1,0 +1,101 @@
+import type { ComponentType } from 'react';
+import type { TeamMessage } from '../../../common/records';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { MessageService } from '../../backend/MessageService';
+import { withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { Logger } from '../../core/Logger';
+import type { ScreenProps } from '../../navigation/routes';
+import { withUseTeam } from '../../state/TeamContext';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { describeFailure } from '../describeFailure';
+import {
+  type ListEntry,
+  startOfTeamNews,
+  TeamNewsContainer,
+  type TeamNewsOperations,
+  type TeamNewsState,
+} from '../news/TeamNewsContainer';
+
+export const CHAT_PAGE = { MESSAGE: 0, DETAILS: 1 } as const;
+
+type Own = {
+  /** The newest first */
+  messages: TeamMessage[];
+  page: (typeof CHAT_PAGE)[keyof typeof CHAT_PAGE];
+  /** The post that is shown with its comments. Its place changes whenever somebody writes. */
+  activeId: string;
+};
+
+export type TeamsChatProps = ScreenProps<'TeamsChat'> &
+  WithUser &
+  TeamNewsOperations & {
+    hocState: TeamNewsState & Own;
+    hocOpenMessageDetails(index: number): Promise<void>;
+    hocCloseMessageDetails(): Promise<void>;
+    hocMessageFitsRenderCriteria(entry: ListEntry<TeamMessage>): boolean;
+    hocGetMessageMemberName(entry: ListEntry<TeamMessage>): string;
+    hocDeleteMessage(messageId: string): Promise<void>;
+  };
+
+export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
+  class TeamsChatContainer extends TeamNewsContainer<Own, ScreenProps<'TeamsChat'>> {
+    state = { ...startOfTeamNews, messages: [] as TeamMessage[], page: CHAT_PAGE.MESSAGE as Own['page'], activeId: '' };
+    settlingMs = 5000;
+    messageService = new MessageService();
+    stored = new AsyncStorageService();
+
+    load() {
+      this.messageService.unsetTeamMessagesHandler(this.teamId);
+      if (!this.isClosed) this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages);
+    }
+    componentWillUnmount() {
+      super.componentWillUnmount();
+      this.messageService.unsetTeamMessagesHandler(this.teamId);
+    }
+
+    processMessages = async (oldestFirst: TeamMessage[]) => {
+      const messages = [...oldestFirst].reverse();
+      await this.promisedSetState({ messages, loading: false });
+      if (!messages.some(({ Id }) => Id === this.state.activeId)) await this.closeMessageDetails();
+      await this.stored.setComsLastOpenedForTeam(this.teamId);
+    };
+
+    async refreshData() {
+      await this.closeMessageDetails();
+      await super.refreshData();
+    }
+
+    openMessageDetails = (index: number) =>
+      this.promisedSetState({ page: CHAT_PAGE.DETAILS, activeId: this.state.messages[index].Id });
+    closeMessageDetails = () => this.promisedSetState({ page: CHAT_PAGE.MESSAGE });
+
+    deleteMessage = async (messageId: string) => {
+      try {
+        await this.messageService.deleteMessage(this.teamId, messageId);
+      } catch (error) {
+        Logger.logError(error);
+        const { title, text } = describeFailure(error);
+        await this.openPopUp(title, text);
+      }
+    };
+
+    messageFitsRenderCriteria = ({ item }: ListEntry<TeamMessage>) => !item.deleted && item.name === 'MESSAGE';
+    getMessageMemberName = ({ item }: ListEntry<TeamMessage>) => this.authorName(item.userId);
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          {...this.operations}
+          hocState={this.state}
+          hocOpenMessageDetails={this.openMessageDetails}
+          hocCloseMessageDetails={this.closeMessageDetails}
+          hocMessageFitsRenderCriteria={this.messageFitsRenderCriteria}
+          hocGetMessageMemberName={this.getMessageMemberName}
+          hocDeleteMessage={this.deleteMessage}
+        />
+      );
+    }
+  }
+  return withUseUser(withUseTeam(withUseConnectionStatus(TeamsChatContainer)));
+}

@@ -1,0 +1,50 @@
+import { type ReactNode, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import Swipeable from 'react-native-gesture-handler/Swipeable';
+import { type TranslationKey, translate } from '../../core/translation';
+import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
+import { Text } from '../../ui/Text';
+import { Touchable } from '../../ui/Touchable';
+
+export type SwipeAction = { color: string; icon: AwesomeIconName; label: TranslationKey; run: () => unknown };
+
+export type OpenRow = { close(): void };
+
+type Props = {
+  /** Without one the row can't be swiped. */
+  action?: SwipeAction;
+  onOpen?: (row: OpenRow | null) => unknown;
+  children: ReactNode;
+};
+
+/** A row that shows what can be done with it when it is swiped to the left */
+export function SwipeableRow({ action, onOpen, children }: Props) {
+  const swipeable = useRef<Swipeable>(null);
+  if (!action) return children;
+  const press = () => {
+    swipeable.current?.close();
+    action.run();
+  };
+  return (
+    <Swipeable
+      ref={swipeable}
+      friction={1.5}
+      overshootRight={false}
+      onSwipeableWillOpen={() => onOpen?.(swipeable.current)}
+      renderRightActions={() => (
+        <Touchable pressedOpacity={0.7} style={[styles.action, { backgroundColor: action.color }]} onPress={press}>
+          <AwesomeIcon name={action.icon} style={styles.icon} />
+          <Text style={styles.label}>{translate(action.label)}</Text>
+        </Touchable>
+      )}
+    >
+      {children}
+    </Swipeable>
+  );
+}
+
+const styles = StyleSheet.create({
+  action: { width: 88, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 4 },
+  icon: { color: '#fff', fontSize: 20 },
+  label: { color: '#fff', fontSize: 12, textAlign: 'center' },
+});
