@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
     minWidth: 0,
     paddingHorizontal: 14,
     // The whole field shows that it has the focus.
-    outlineColor: 'transparent',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     color: colors.fontColor,
     fontFamily: PlatformConstants.FONT_TEXT,
     // Browsers on phones zoom in on anything smaller.

@@ -1,0 +1,113 @@
+import type { Page } from 'playwright-core';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
+const isHome = (page: Page) => page.getByRole('tab', { name: 'Team' }).waitFor();
+
+async function enterAddress(page: Page, mail: string) {
+  await button(page, 'Start now').click();
+  await field(page, 'Email address').fill(mail);
+  await button(page, 'Next').click();
+}
+
+async function register(page: Page, mail: string, password: string) {
+  await enterAddress(page, mail);
+  await field(page, 'Password').fill(password);
+  await field(page, 'Confirm password').fill(password);
+  await button(page, 'Register now').click();
+  await button(page, 'fit').click();
+  await button(page, 'Next').click();
+  await isHome(page);
+}
+
+async function signIn(page: Page, mail: string, password: string) {
+  await enterAddress(page, mail);
+  await field(page, 'Password').fill(password);
+  await button(page, 'Login').click();
+}
+
+/** The page loads, but nothing behind it answers. */
+async function cutOff(page: Page) {
+  await page.context().route(/googleapis|demo-pulsaro|\/links|\.lp/, (route) => route.abort());
+  await page.context().routeWebSocket(/./, (socket) => socket.close());
+}
+
+test('a newcomer gets in, and is there at once the next time, also without a network', async () => {
+  const page = await stage.openPhone();
+  await register(page, 'nora@mail.example', 'secret1');
+  await page.reload();
+  await isHome(page);
+  await cutOff(page);
+  await page.reload();
+  await isHome(page);
+}, 60_000);
+
+test('a member signs in on a new phone, after a wrong password and with a new one', async () => {
+  const first = await stage.openPhone();
+  await register(first, 'otto@mail.example', 'secret1');
+  await first.context().close();
+
+  const page = await stage.openPhone();
+  await signIn(page, 'otto@mail.example', 'wrong one');
+  await page.getByText('Wrong password').waitFor();
+  await button(page, 'Ok').click();
+  expect(await field(page, 'Password').inputValue()).toBe('');
+
+  await button(page, 'Forgot password').click();
+  await field(page, 'Email address').fill('otto@mail.example');
+  await button(page, 'Send').click();
+  await button(page, 'Forgot password').waitFor();
+  const mails = await page.context().newPage();
+  await mails.goto(`${stage.origin}/emulator/mail`);
+  await mails.getByRole('link', { name: 'Choose a new password' }).click();
+  await mails.getByLabel('New password').fill('secret2');
+  await mails.getByRole('button', { name: 'Save' }).click();
+  await mails.getByText('You can now sign in').waitFor();
+
+  await field(page, 'Password').fill('secret2');
+  await button(page, 'Login').click();
+  await isHome(page);
+}, 60_000);
+
+test('a newcomer with a Google account takes their name along, and is known on the next phone', async () => {
+  for (const isNew of [true, false]) {
+    const page = await stage.openPhone();
+    await button(page, 'Start now').click();
+    const identities = page.waitForEvent('popup');
+    await button(page, 'Login with Google').click();
+    await (await identities).getByRole('button', { name: 'Dana Fox' }).click();
+    if (isNew) {
+      await expect(field(page, 'Name').inputValue()).resolves.toBe('Dana Fox');
+      await button(page, 'Next').click();
+    }
+    await isHome(page);
+    await page.context().close();
+  }
+}, 60_000);
+
+test('an invitation greets a newcomer in its colours', async () => {
+  const invitation = new URLSearchParams({
+    teamId: 'team1',
+    teamName: 'Early Birds',
+    colorCode: '#e20026',
+    colorCode2: '#B4001E',
+  });
+  const page = await stage.openPhone({}, `?${invitation}`);
+  await page.getByText("You were invited to join 'Early Birds'.").waitFor();
+  await button(page, 'Ok').click();
+  const color = await button(page, 'Start now').evaluate((element) => getComputedStyle(element).backgroundColor);
+  expect(color).toBe('rgb(226, 0, 38)');
+  await register(page, 'ida@mail.example', 'secret1');
+}, 60_000);
+
+test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+});
