@@ -107,7 +107,7 @@ export type Routes = {
   Training: { workout: WorkoutPlan; movementSnack?: boolean };
   Exercises: { targetGroup: number | string; backIcon?: boolean };
   Exercise: { exercise: object; viewpoint?: string };
-  OwnWorkouts: undefined;
+  OwnWorkouts: { more?: boolean } | undefined;
   OwnWorkoutBuilder: { workout?: OwnWorkoutTemplate; reloadOwnWorkouts: Reload };
   ShareOwnWorkout: { workout: OwnWorkoutTemplate; userId: string };
   TemplateWorkouts: { type: string; image?: unknown; title?: string; templateSourceUserId?: string };
