@@ -1,47 +1,80 @@
-import { circleMarker, layerGroup, type Map as MapView, map, polyline, tileLayer } from 'leaflet';
+import { circleMarker, type Map as MapView, map, type Polyline, polyline, tileLayer } from 'leaflet';
 import 'leaflet/dist/leaflet.css';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { outsideService } from '../core/outsideService';
 import { regionAround } from './regionAround';
-import type { Place, TrackMapProps } from './TrackMap.types';
+import type { MapLine, Place, TrackMapProps } from './TrackMap.types';
 
 /** Without them there is no street below the track. */
-const TILES = process.env.EXPO_PUBLIC_MAP_TILES;
+const TILES = outsideService(process.env.EXPO_PUBLIC_MAP_TILES, 'tiles/{z}/{x}/{y}.png');
 const ATTRIBUTION = process.env.EXPO_PUBLIC_MAP_ATTRIBUTION;
 
 const at = ({ latitude, longitude }: Place): [number, number] => [latitude, longitude];
 
-export function TrackMap({ region, lines, marker, markerColor = '#2252da', style }: TrackMapProps) {
+export function TrackMap({ region, lines, marker, markerColor = '#2252da', isFixed = false, style }: TrackMapProps) {
   const place = useRef<View>(null);
   const shown = useRef<MapView>(null);
+  const drawn = useRef(new Map<MapLine, Polyline>());
 
   useEffect(() => {
-    const created = map(place.current as unknown as HTMLElement, { zoomControl: false, attributionControl: !!TILES });
+    const gestures = { dragging: !isFixed, scrollWheelZoom: !isFixed, doubleClickZoom: !isFixed, touchZoom: !isFixed };
+    const created = map(place.current as unknown as HTMLElement, {
+      ...gestures,
+      boxZoom: !isFixed,
+      keyboard: !isFixed,
+      zoomControl: false,
+      attributionControl: !!ATTRIBUTION,
+      // Else a track leaves much of the map empty: the next whole step would be too near.
+      zoomSnap: 0.25,
+    });
     if (TILES) tileLayer(TILES, { attribution: ATTRIBUTION }).addTo(created);
     shown.current = created;
     return () => {
       created.remove();
+      drawn.current.clear();
     };
-  }, []);
+  }, [isFixed]);
 
+  const visible = region ?? regionAround(lines.flatMap((line) => line.points));
+  const { latitude = 0, longitude = 0, latitudeDelta = 0, longitudeDelta = 0 } = visible ?? {};
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new map has to be told as well
   useEffect(() => {
-    const view = shown.current;
-    const visible = region ?? regionAround(lines.flatMap((line) => line.points));
-    if (!view || !visible) return;
-    const { latitude, longitude, latitudeDelta, longitudeDelta } = visible;
-    view.fitBounds([
+    if (!latitudeDelta) return;
+    shown.current?.fitBounds([
       [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
       [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
     ]);
-    const drawn = layerGroup(
-      lines.map(({ points, color, width = 5 }) => polyline(points.map(at), { color, weight: width })),
-    );
-    if (marker) drawn.addLayer(circleMarker(at(marker), { color: '#fff', fillColor: markerColor, fillOpacity: 1 }));
-    drawn.addTo(view);
+  }, [latitude, longitude, latitudeDelta, longitudeDelta, isFixed]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new map has to be told as well
+  useEffect(() => {
+    const view = shown.current;
+    if (!view) return;
+    for (const [line, layer] of drawn.current) {
+      if (lines.includes(line)) continue;
+      layer.remove();
+      drawn.current.delete(line);
+    }
+    for (const line of lines) {
+      if (drawn.current.has(line)) continue;
+      const { points, color, width = 5 } = line;
+      drawn.current.set(line, polyline(points.map(at), { color, weight: width, interactive: false }).addTo(view));
+    }
+  }, [lines, isFixed]);
+
+  const markerAt = marker && at(marker).join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new map has to be told as well
+  useEffect(() => {
+    if (!shown.current || !markerAt) return;
+    const [latitude, longitude] = markerAt.split(',').map(Number);
+    const look = { radius: 9, color: '#fff', weight: 3, fillColor: markerColor, fillOpacity: 1, interactive: false };
+    // Above the lines, which are added as the track grows
+    const dot = circleMarker([latitude, longitude], { ...look, pane: 'markerPane' }).addTo(shown.current);
     return () => {
-      drawn.remove();
+      dot.remove();
     };
-  }, [region, lines, marker, markerColor]);
+  }, [markerAt, markerColor, isFixed]);
 
   return <View ref={place} style={[style, { zIndex: 0 }]} />;
 }

@@ -38,6 +38,20 @@ test('a recording goes on where it was when the system ended the app and started
   expect(metres(await restarted.read())).toEqual([0, 111, 222]);
 });
 
+test('what came after a moment is found, also within one delivery', async () => {
+  const log = fixLog(memory());
+  for (const delivery of [[at(1, 0)], [at(2, 1), at(3, 2), at(4, 3)], [at(5, 4)]]) await log.add(delivery);
+  const later = async (after: number) => (await log.read(after)).map(({ timestamp }) => timestamp);
+  expect([await later(0), await later(3), await later(4), await later(5)]).toEqual([[1, 2, 3, 4, 5], [4, 5], [5], []]);
+});
+
+test('on a full device whoever records gets each fix all the same', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const write = () => Promise.reject(new Error('No space left'));
+  const log = fixLog({ ...memory(), write });
+  expect(metres([...(await log.add([at(1, 0)])), ...(await log.add([at(2, 1)]))])).toEqual([0, 111]);
+});
+
 test('clearing forgets the fixes but not the distance; only a reset does that', async () => {
   const log = fixLog(memory());
   await log.add([at(1, 0), at(2, 1)]);

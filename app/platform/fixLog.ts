@@ -1,18 +1,8 @@
 import type { Files } from './files.types';
 import type { Fix } from './location.types';
+import { metresBetween } from './metresBetween';
 
 const FOLDER = 'documents/recorded';
-const METRES_PER_RADIAN = 6_371_000;
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
-
-type Place = { latitude: number; longitude: number };
-
-function metresBetween(a: Place, b: Place) {
-  const north = Math.sin(radians(b.latitude - a.latitude) / 2) ** 2;
-  const east = Math.sin(radians(b.longitude - a.longitude) / 2) ** 2;
-  const chord = north + Math.cos(radians(a.latitude)) * Math.cos(radians(b.latitude)) * east;
-  return 2 * METRES_PER_RADIAN * Math.asin(Math.sqrt(chord));
-}
 
 /** Keeps recorded fixes in files, a small one for each delivery, so that a recording survives the end of the app. */
 export function fixLog(files: Files) {
@@ -28,26 +18,35 @@ export function fixLog(files: Files) {
     return result;
   }
 
-  async function readAll(): Promise<Fix[]> {
-    const names = (await files.list(FOLDER)).sort((a, b) => Number.parseInt(a, 10) - Number.parseInt(b, 10));
-    const pieces = await Promise.all(names.map((name) => files.readText(`${FOLDER}/${name}`)));
+  /** Files are named after their first fix, so the last one before `after` is read too: it may hold later ones. */
+  async function readFrom(after: number): Promise<Fix[]> {
+    const startOf = (name: string) => Number.parseInt(name, 10);
+    const names = (await files.list(FOLDER)).sort((a, b) => startOf(a) - startOf(b));
+    const next = names.findIndex((name) => startOf(name) > after);
+    const wanted = names.slice(Math.max((next < 0 ? names.length : next) - 1, 0));
+    const pieces = await Promise.all(wanted.map((name) => files.readText(`${FOLDER}/${name}`)));
     return pieces.flatMap((piece) => JSON.parse(piece) as Fix[]);
   }
 
   return {
     add: (fixes: Omit<Fix, 'odometer'>[]) =>
       inTurn(async () => {
-        if (!isLastKnown) last = (await readAll()).at(-1);
+        if (!isLastKnown) last = (await readFrom(Number.POSITIVE_INFINITY)).at(-1);
         isLastKnown = true;
         const counted = fixes.map((fix) => {
           last = { ...fix, odometer: last ? last.odometer + metresBetween(last.coords, fix.coords) : 0 };
           return last;
         });
-        if (counted.length)
+        if (!counted.length) return counted;
+        try {
           await files.write(`${FOLDER}/${counted[0].timestamp}-${serial++}.json`, JSON.stringify(counted));
+        } catch (error) {
+          // The device is full, say. Who records right now gets the fix all the same.
+          console.warn(error);
+        }
         return counted;
       }),
-    read: () => inTurn(readAll),
+    read: (after = 0) => inTurn(async () => (await readFrom(after)).filter(({ timestamp }) => timestamp > after)),
     clear: () => inTurn(() => files.remove(FOLDER)),
     resetOdometer: () =>
       inTurn(async () => {

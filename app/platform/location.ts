@@ -61,7 +61,7 @@ export const location: LocationRecorder = {
   },
   isRecording: () => Location.hasStartedLocationUpdatesAsync(TASK),
 
-  stored: () => log.read(),
+  stored: (after) => log.read(after),
   clearStored: () => log.clear(),
   resetOdometer: () => log.resetOdometer(),
 

@@ -37,8 +37,8 @@ export type LocationRecorder = {
   start(): Promise<void>;
   stop(): Promise<void>;
   isRecording(): Promise<boolean>;
-  /** All stored fixes, the oldest first. */
-  stored(): Promise<Fix[]>;
+  /** All stored fixes, the oldest first; those later than `after` take less time. */
+  stored(after?: number): Promise<Fix[]>;
   clearStored(): Promise<void>;
   resetOdometer(): Promise<void>;
   /** Where the device is now. */

@@ -45,6 +45,7 @@ export const location: LocationRecorder = {
   async start() {
     if (end) return;
     if ((await permission()).state === 'denied') throw refused();
+    if (end) return;
     const sleep = keepAwake();
     const watch = navigator.geolocation.watchPosition(keepFix, undefined, EXACT);
     end = () => {
@@ -58,7 +59,7 @@ export const location: LocationRecorder = {
   },
   isRecording: async () => end !== undefined,
 
-  stored: () => log.read(),
+  stored: (after) => log.read(after),
   clearStored: () => log.clear(),
   resetOdometer: () => log.resetOdometer(),
 
