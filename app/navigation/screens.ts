@@ -31,4 +31,9 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   TeamsChat: later(async () => (await import('../teams/chat/TeamsChat')).TeamsChat),
   NewPost: later(async () => (await import('../teams/chat/NewPost')).NewPost),
   NewComment: later(async () => (await import('../teams/chat/NewComment')).NewComment),
+  CreateTeam: later(async () => (await import('../teams/founding/CreateTeam')).CreateTeam),
+  CreateGoal: later(async () => (await import('../teams/goals/CreateGoal')).CreateGoal),
+  TeamsRanking: later(async () => (await import('../teams/ranking/TeamsRanking')).TeamsRanking),
+  FilterRanking: later(async () => (await import('../teams/ranking/FilterRanking')).FilterRanking),
+  TeamMembersList: later(async () => (await import('../teams/members/TeamMembersList')).TeamMembersList),
 };

@@ -7,7 +7,7 @@ const head = (x: number, y: number) => `<circle cx="${x}" cy="${y}" r="6" fill="
 const waves = (y: number) => `<path d="M4 ${y}q7-6 14 0t14 0t14 0t14 0" stroke-width="4.5"/>`;
 
 /** People made of few thick lines, on 64 by 64: they are read at the height of a line of text. */
-const drawings: Record<string, string> = {
+export const drawings: Record<string, string> = {
   running: `${head(42, 10)}
     <path d="M35 20L27 36" stroke-width="8"/>
     <path d="M36 20L44 29L54 26M33 20L22 21L15 30M28 37L40 43L36 58M26 37L20 48L6 48"/>`,

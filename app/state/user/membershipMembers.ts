@@ -1,5 +1,6 @@
 import type { PushPreferences } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
 import type { Services } from '../services';
@@ -77,7 +78,14 @@ export function membershipMembers(
         [`users/${uid}/data/teams/${teamId}/name`]: name,
         [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
       });
-      const team = await getTeam().getTeamComplete(teamId);
+      // A new team exists even when it can't be read now: the next synchronisation fetches it.
+      const team = await getTeam()
+        .getTeamComplete(teamId)
+        .catch((error) => {
+          if (!isCreator) throw error;
+          Logger.logError(error);
+          return null;
+        });
       await member.change({ teams: { ...member.current.teams, [teamId]: { name, isCreator } } });
       await takeSharedWorkouts(Object.values(team?.sharedWorkouts ?? {}));
       return teamId;

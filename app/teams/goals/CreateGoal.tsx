@@ -1,0 +1,189 @@
+import { StatusBar } from 'expo-status-bar';
+import { FlatList, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '../../core/colors';
+import { DateFormat } from '../../core/DateFormat';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { currentLocale, translate } from '../../core/translation';
+import { backButton } from '../../platform/backButton';
+import { ButtonBottom } from '../../ui/ButtonBottom';
+import { DateTimePopUp } from '../../ui/DateTimePopUp';
+import { Ionicon } from '../../ui/Ionicon';
+import { Loading } from '../../ui/Loading';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import { Text } from '../../ui/Text';
+import { TopBar } from '../../ui/TopBar';
+import { Touchable } from '../../ui/Touchable';
+import { GoalTargets, Section } from './GoalTargets';
+import { TeamGoalPlans } from './TeamGoalPlans';
+import { TrainingsPlanListElement } from './TrainingsPlanListElement';
+import { type CreateGoalProps, PAGE, withCreateGoalHoc } from './withCreateGoalHoc';
+
+class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
+  color = this.props.useUser.getColor();
+  stopListening?: () => void;
+
+  componentDidMount() {
+    const { teamData, edit } = this.getNavigationParams();
+    this.props.hocInitialize(teamData, edit);
+    this.stopListening = backButton.onPress(() => {
+      if (!this.props.navigation.isFocused()) return false;
+      this.goBack();
+      return true;
+    });
+  }
+  componentWillUnmount() {
+    this.stopListening?.();
+  }
+
+  /** From the targets of a new goal to the kinds of goal, else out of the editor */
+  goBack = () => {
+    const { hocState, hocBackToChooseAPlan, navigation, useCompetition } = this.props;
+    const hasPlans = !this.getNavigationParams().edit && !useCompetition.specialMetricDetails.specialMetricFactor;
+    if (hasPlans && hocState.page === PAGE.SET_GOAL_DATA) hocBackToChooseAPlan();
+    else navigation.goBack();
+  };
+
+  save = async () => {
+    if (!(await this.props.hocSaveTeamGoal())) return;
+    this.getNavigationParams().backToTeams(true);
+    this.props.navigation.goBack();
+  };
+
+  askToDelete = async () => {
+    await this.props.hocSetDeleteGoal(true);
+    await this.props.hocShowPopUp();
+  };
+
+  render() {
+    const isChoosing = this.props.hocState.page === PAGE.CHOOSE_A_PLAN;
+    return (
+      <View style={styles.screen}>
+        <StatusBar style="light" />
+        {isChoosing ? this.renderPlans() : this.renderGoalFields()}
+        {this.renderTopBar(isChoosing)}
+        {this.renderPopUp()}
+      </View>
+    );
+  }
+
+  renderTopBar(isChoosing: boolean) {
+    const { edit, teamData } = this.getNavigationParams();
+    const canDelete = !isChoosing && edit && !this.props.hocState.hasDeleteGoal;
+    const isRunning = (teamData.activeGoal?.endTime ?? 0) > Date.now();
+    return (
+      <TopBar
+        color={this.color}
+        title={translate(canDelete && isRunning ? 'EDIT_GOAL' : 'NEW_GOAL')}
+        showBackIcon
+        backAction={this.goBack}
+        rightIonicon={canDelete ? 'trash' : undefined}
+        rightIconPressed={this.askToDelete}
+      />
+    );
+  }
+
+  renderPlans = () => (
+    <FlatList
+      data={Object.values(TeamGoalPlans)}
+      keyExtractor={({ name }) => name}
+      renderItem={({ item }) => (
+        <Touchable onPress={() => this.props.hocNext(item.id)}>
+          <TrainingsPlanListElement trainingsPlan={item} />
+        </Touchable>
+      )}
+      style={styles.whole}
+    />
+  );
+
+  renderGoalFields() {
+    if (this.props.hocState.loading) return <Loading visible />;
+    return (
+      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.whole}>
+        <ScrollView style={styles.whole} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
+          {this.renderGoalEndDate()}
+          <GoalTargets {...this.props} />
+        </ScrollView>
+        <ButtonBottom
+          text={translate('TO_SAVE')}
+          color1={this.color.colorCode}
+          color2={this.color.colorCode2}
+          showLoadingIndicatorAfterPressing
+          buttonPressed={this.save}
+        />
+      </KeyboardAvoidingView>
+    );
+  }
+
+  renderGoalEndDate() {
+    const { hocState, hocShowDateTimePicker, hocHideDateTimePicker, hocHandleDateTimePicked } = this.props;
+    const { goalDate, datetimePickerVisible } = hocState;
+    return (
+      <Section title={translate('END_DATE')}>
+        <Touchable style={styles.date} onPress={hocShowDateTimePicker}>
+          <Ionicon name="calendar-outline" style={[styles.calendar, { color: this.color.colorCode }]} />
+          <Text style={styles.day}>{DateFormat.formatDateTimeForDisplay(goalDate, currentLocale())}</Text>
+          <Text style={styles.validUntil}>{translate('GOALS_VALID_UNTIL')}</Text>
+        </Touchable>
+        <DateTimePopUp
+          visible={datetimePickerVisible}
+          colors={this.color}
+          header={translate('END_DATE')}
+          value={goalDate}
+          minimum={Date.now()}
+          onConfirm={hocHandleDateTimePicked}
+          onCancel={hocHideDateTimePicker}
+        />
+      </Section>
+    );
+  }
+
+  renderPopUp() {
+    const { hocState, hocHidePopUp, hocDeleteGoal } = this.props;
+    if (!hocState.deleteGoal) {
+      return (
+        <PopUpScreen
+          visible={hocState.showPopUp}
+          colors={this.color}
+          header={hocState.popUpTitle}
+          infoText={hocState.popUpMsg}
+          primaryButtonText={translate('OK')}
+          primaryButtonAction={hocHidePopUp}
+          cancelable={false}
+        />
+      );
+    }
+    return (
+      <PopUpScreen
+        visible={hocState.showPopUp}
+        colors={this.color}
+        header={translate('DELETE_GOAL')}
+        infoText={translate('DELETE_GOAL_MSG')}
+        primaryButtonText={translate('AGREEMENT')}
+        primaryButtonAction={() => hocDeleteGoal(this.getNavigationParams().refreshFunction)}
+        secondaryButtonText={translate('REJECTION')}
+        secondaryButtonAction={this.keepGoal}
+        backButton={2}
+      />
+    );
+  }
+
+  keepGoal = async () => {
+    await this.props.hocHidePopUp();
+    await this.props.hocSetDeleteGoal(false);
+  };
+}
+
+const { PADDING } = SharedConstants;
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingTop: PlatformConstants.HEADER_HEIGHT, backgroundColor: colors.background },
+  whole: { flex: 1 },
+  fields: { gap: 1.5 * PADDING, padding: PADDING, paddingBottom: 2 * PADDING },
+  date: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: PADDING / 2 },
+  calendar: { fontSize: 22 },
+  day: { flex: 1, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 15 },
+  validUntil: { color: colors.fontColorOpac, fontSize: 12 },
+});
+
+export const CreateGoal = withCreateGoalHoc(CreateGoalScreen);

@@ -1,0 +1,153 @@
+import type { TeamGoal } from '../../../common/records';
+import { SharedConstants } from '../../core/SharedConstants';
+import type { TranslationKey } from '../../core/translation';
+import type { GoalInput } from '../../state/TeamContextValue';
+import { GOAL_CATEGORY_ID, type GoalCategoryId } from './GOAL_CATEGORY_ID';
+
+const { ACTIVE_ENDURANCE_SPORT_IDS, METER_PER_MILE, REPS_POINTS } = SharedConstants;
+const { GENERAL_GOAL, GENERAL_GOAL_SPECIAL, ENDURANCE_GOAL, STRENGTH_GOAL, SELECTED_SPORT_GOAL } = GOAL_CATEGORY_ID;
+
+const target = <Sport extends string, Label extends string, Entry extends string, Stored extends string>(
+  sport: Sport,
+  label: Label,
+  entry: Entry,
+  stored: Stored,
+  metersPerPoint: number,
+) => ({ sport, label, entry, stored, metersPerPoint });
+
+/** The sports in which a goal can ask for a distance, in the order of `ACTIVE_ENDURANCE_SPORT_IDS` */
+export const distanceTargets = [
+  target('RUNNING', 'DISTANCE_TO_RUN', 'kmToRun', 'runningKm', SharedConstants.RUNNING_POINTS),
+  target('BIKING', 'DISTANCE_TO_RIDE', 'kmToBike', 'bikingKm', SharedConstants.BIKING_POINTS),
+  target('INLINE_SKATING', 'DISTANCE_TO_SKATE', 'kmToSkate', 'skatingKm', SharedConstants.INLINE_SKATING_POINTS),
+  target('HIKING', 'DISTANCE_TO_HIKE', 'kmToHike', 'hikingKm', SharedConstants.HIKING_POINTS),
+  target('SWIMMING', 'DISTANCE_TO_SWIM', 'kmToSwim', 'swimmingKm', SharedConstants.SWIMMING_POINTS),
+  target('ROWING', 'DISTANCE_TO_ROW', 'kmToRow', 'rowingKm', SharedConstants.ROWING_POINTS),
+] as const;
+
+export type PointsEntry = 'generalPointsV2' | 'endurancePoints' | 'strengtheningPoints';
+export type SportEntry = 'numOfReps' | (typeof distanceTargets)[number]['entry'];
+
+/** What the captain has typed, as it is. Distances are in the captain's own unit. */
+export type GoalEntries = Record<PointsEntry | SportEntry, string>;
+
+export const noEntries: GoalEntries = {
+  generalPointsV2: '',
+  endurancePoints: '',
+  strengtheningPoints: '',
+  numOfReps: '',
+  kmToRun: '',
+  kmToBike: '',
+  kmToSkate: '',
+  kmToHike: '',
+  kmToSwim: '',
+  kmToRow: '',
+};
+
+const pointsOf: Record<GoalCategoryId, readonly PointsEntry[]> = {
+  [GENERAL_GOAL]: ['generalPointsV2'],
+  [GENERAL_GOAL_SPECIAL]: ['endurancePoints', 'strengtheningPoints'],
+  [ENDURANCE_GOAL]: ['endurancePoints'],
+  [STRENGTH_GOAL]: ['strengtheningPoints'],
+  [SELECTED_SPORT_GOAL]: [],
+};
+const sportEntries: readonly SportEntry[] = ['numOfReps', ...distanceTargets.map(({ entry }) => entry)];
+
+/** What the fields of a kind of goal show at first */
+export function startEntries(category: GoalCategoryId): Partial<GoalEntries> {
+  const fields = category === SELECTED_SPORT_GOAL ? sportEntries : pointsOf[category];
+  return Object.fromEntries(fields.map((field) => [field, '0']));
+}
+
+/** How the captain's numbers relate to the stored ones */
+export type GoalUnits = {
+  isMiles: boolean;
+  /** What a point is worth in a challenge's metric */
+  metricFactor: number;
+};
+
+const kmPer = ({ isMiles }: GoalUnits) => (isMiles ? METER_PER_MILE / 1000 : 1);
+
+/** The text as a number, for what is worked out from it while the captain types */
+export const getInt = (text: string) => (/^\s*[+-]?(\d+\.?\d*|\.\d+)\s*$/.test(text) ? Number(text) : 0);
+
+/** What is stored: the number that the text begins with, or NaN. */
+const wholeNumber = (text: string) => Number.parseInt(text, 10);
+
+/** The kind of a stored goal, and its targets as the captain would type them */
+export function entriesOf(goal: TeamGoal, units: GoalUnits): { goalCategoryId: GoalCategoryId; entries: GoalEntries } {
+  const { pointsV2, endurancePoints, strengtheningPoints, points, reps } = goal;
+  const as = (goalCategoryId: GoalCategoryId, entries: Partial<GoalEntries>) => ({
+    goalCategoryId,
+    entries: { ...noEntries, ...entries },
+  });
+  // A number like 11.999999999999998 would lose a whole point when it is saved again.
+  const general = (value = 0) =>
+    as(GENERAL_GOAL, { generalPointsV2: String(+(value * units.metricFactor).toFixed(6)) });
+
+  if (pointsV2) return general(pointsV2);
+  if (endurancePoints && strengtheningPoints) {
+    return as(GENERAL_GOAL_SPECIAL, {
+      endurancePoints: String(endurancePoints),
+      strengtheningPoints: String(strengtheningPoints),
+    });
+  }
+  if (endurancePoints) return as(ENDURANCE_GOAL, { endurancePoints: String(endurancePoints) });
+  if (strengtheningPoints) return as(STRENGTH_GOAL, { strengtheningPoints: String(strengtheningPoints) });
+  if (!reps && distanceTargets.every(({ stored }) => !goal[stored])) return general(points);
+
+  const distance = (km = 0) => String(units.isMiles ? Math.round(km / kmPer(units)) : km);
+  const distances = distanceTargets.map(({ entry, stored }) => [entry, distance(goal[stored])]);
+  return as(SELECTED_SPORT_GOAL, { numOfReps: String(reps || 0), ...Object.fromEntries(distances) });
+}
+
+const NO_TARGET = 'ERROR_INVALID_INPUT_VALUE_NOT_0';
+const NO_NUMBER = 'ERROR_INVALID_INPUT_IS_EMPTY_STRING';
+
+/** Why the entries make no goal, or undefined when they do. Of several reasons the last one is told. */
+export function findMistake(category: GoalCategoryId, entries: GoalEntries): TranslationKey | undefined {
+  if (category === SELECTED_SPORT_GOAL) {
+    const targets = sportEntries.map((field) => wholeNumber(entries[field]));
+    if (targets.every((target) => target === 0)) return NO_TARGET;
+    return targets.every((target) => target >= 0) ? undefined : NO_NUMBER;
+  }
+  const wrong = pointsOf[category].map((field) => wholeNumber(entries[field])).filter((points) => !(points > 0));
+  if (wrong.length === 0) return undefined;
+  return Number.isNaN(wrong.at(-1)) ? NO_NUMBER : NO_TARGET;
+}
+
+/** What all entries are worth together */
+function totalPoints(entries: GoalEntries, units: GoalUnits) {
+  const points =
+    getInt(entries.generalPointsV2) + getInt(entries.endurancePoints) + getInt(entries.strengtheningPoints);
+  const distances = distanceTargets.map(
+    ({ entry, metersPerPoint }) => (1000 * getInt(entries[entry]) * kmPer(units)) / metersPerPoint,
+  );
+  return Math.ceil(distances.reduce((sum, value) => sum + value, points + getInt(entries.numOfReps) * REPS_POINTS));
+}
+
+export type FamilySwitch = { id: number; enabled: boolean };
+
+export const allFamilies: readonly FamilySwitch[] = ACTIVE_ENDURANCE_SPORT_IDS.map((id) => ({ id, enabled: true }));
+
+/** The targets of a goal whose entries have no mistake */
+export function targetsOf(
+  category: GoalCategoryId,
+  entries: GoalEntries,
+  families: readonly FamilySwitch[],
+  units: GoalUnits,
+): GoalInput {
+  const points = (field: PointsEntry) => (pointsOf[category].includes(field) ? wholeNumber(entries[field]) : 0);
+  const ofSport = (field: SportEntry) => (category === SELECTED_SPORT_GOAL ? wholeNumber(entries[field]) : 0);
+  const distances = distanceTargets.map(({ entry, stored }) => [stored, ofSport(entry) * kmPer(units)]);
+  const switchedOff = families.filter(({ enabled }) => !enabled).map(({ id }) => id);
+  return {
+    generalPoints: totalPoints(entries, units),
+    generalPointsV2: points('generalPointsV2') / units.metricFactor,
+    endurancePoints: points('endurancePoints'),
+    strengtheningPoints: points('strengtheningPoints'),
+    reps: ofSport('numOfReps'),
+    ...Object.fromEntries(distances),
+    unacceptableEnduranceSports: entries.endurancePoints ? switchedOff : [],
+  };
+}
