@@ -1,0 +1,384 @@
+import { type Layer, NAVY } from './ink';
+import { colors, type Person, skins } from './people';
+import type { Hand, Pose } from './pose';
+import { arrow, block, bubble, confetti, floorLine, medal, rays, round, sheetOnTable, trophy } from './props';
+import { ACCENT, arms, member, not, placed, rightArm, type Scene, type Someone, someone } from './scene';
+import { disc, type Field, far } from './shape';
+import type { Vec } from './space';
+
+const { white, orange, yellow, green } = colors;
+
+const standing: Pose = {
+  hips: [0, 91, 0],
+  rightHand: {},
+  leftHand: {},
+  rightFoot: { at: [8, 0, 12], out: 14 },
+  leftFoot: { at: [6, 0, -12], out: 14 },
+};
+/** People seen from the hips up end on one line. */
+const fromTheHips: Field = (_, y) => y - 243;
+const thing = (name: string, fill: string, shape: Layer['shape'], line?: number): Layer => ({
+  name,
+  fill,
+  shape,
+  line,
+  depth: 0,
+});
+
+export const scenes: Record<string, Scene> = {
+  TeamSvg: {
+    scale: 0.91,
+    origin: [198, 242],
+    parts: (pen) => {
+      const raised: Hand = { by: [8, 37, 19], grip: 'fist', elbow: [0.2, -0.6, 1], fingers: [0, 1, 0] };
+      const five = (at: Vec, s: number): Hand => ({
+        at,
+        grip: 'open',
+        fingers: [0.3 * s, 1, 0],
+        palm: [0.8 * s, 0, -0.6 * s],
+        elbow: [0, -1, 0.5],
+      });
+      const his: Pose = {
+        ...standing,
+        hips: [0, 88, 0],
+        lean: 3,
+        tilt: 4,
+        rightFoot: { at: [10, 0, 13], out: 14 },
+        leftFoot: { at: [-8, 0, -17], out: 20, heel: 10 },
+      };
+      const hers: Pose = {
+        ...standing,
+        hips: [0, 90, 0],
+        lean: 6,
+        tilt: -5,
+        nod: -8,
+        rightFoot: { by: [-30, -62, 6], point: 50 },
+        leftFoot: { at: [6, 0, -5], heel: 18 },
+      };
+      return [
+        [rays(pen, { at: [1, 177, 0] }, 14, [16, 28])],
+        [floorLine(pen, -104, 104)],
+        someone(
+          member('man', 'short', {
+            face: 'calm',
+            clothes: { top: { cut: 'long', color: ACCENT, collar: white }, shoes: ACCENT },
+          }),
+          { ...placed(his, 44, 128), rightHand: five([9, 168, -1], -1), leftHand: raised },
+        ),
+        someone(
+          member('woman', 'long', {
+            face: 'cheer',
+            clothes: {
+              top: { cut: 'long', color: ACCENT, collar: orange },
+              bottom: { cut: 'skirt', color: NAVY },
+              shoes: NAVY,
+            },
+          }),
+          { ...placed(hers, -42, 50), rightHand: raised, leftHand: five([-5, 166, 4], 1) },
+        ),
+      ];
+    },
+  },
+
+  TeamedUp: {
+    scale: 1.85,
+    origin: [198, 396],
+    end: fromTheHips,
+    parts: () => {
+      const low: Hand = { by: [20, -32, 4], grip: 'fist', elbow: [-0.5, -0.6, 0.8] };
+      const hidden: Hand = { by: [-16, -30, -8] };
+      const onTheOthers = (x: number, y: number, fingers: Vec): Hand => ({
+        at: [x, y, 32],
+        grip: 'flat',
+        fingers,
+        palm: [0, -1, 0],
+        elbow: [-0.3, -1, 0.5],
+      });
+      const bowing = { ...standing, lean: 5 };
+      return [
+        someone(member('woman', 'fringe'), {
+          ...placed(standing, 0, 90),
+          hips: [0, 94, -8],
+          rightHand: onTheOthers(-4, 106, [0.4, 0, 1]),
+          leftHand: hidden,
+        }),
+        someone(member('man', 'short'), {
+          ...placed(bowing, -44, 42),
+          rightHand: low,
+          leftHand: onTheOthers(-12, 110, [1, 0, 0.2]),
+        }),
+        someone(member('woman', 'long'), {
+          ...placed(bowing, 44, 138),
+          rightHand: onTheOthers(12, 114, [-1, 0, 0.2]),
+          leftHand: low,
+        }),
+      ];
+    },
+  },
+
+  ChallengeJoinedSvg: {
+    scale: 0.92,
+    origin: [200, 242],
+    parts: (pen) => {
+      const clothes: Person['clothes'] = {
+        top: { cut: 'tank', color: ACCENT },
+        bottom: { cut: 'shorts', color: NAVY },
+        socks: ACCENT,
+        shoes: white,
+      };
+      const onTheCup = (s: number): Hand => ({
+        at: [-5 * s, 160, 4],
+        grip: 'fist',
+        fingers: [0.3 * s, 1, 0],
+        palm: [0.4 * s, 0, 1],
+        elbow: [0, -0.4, 1],
+      });
+      const his: Pose = {
+        ...standing,
+        hips: [0, 88, 0],
+        tilt: -4,
+        rightFoot: { at: [8, 0, 18], out: 22 },
+        leftFoot: { at: [6, 0, -18], out: 22 },
+      };
+      const hers: Pose = {
+        ...standing,
+        hips: [0, 90, 0],
+        tilt: 5,
+        lean: 3,
+        rightFoot: { by: [-26, -64, 12], point: 50 },
+        leftFoot: { at: [6, 0, -6], heel: 14 },
+      };
+      return [
+        [
+          confetti(pen, [
+            [-92, 150],
+            [-72, 180],
+            [-40, 192],
+            [42, 190],
+            [76, 174],
+            [98, 142],
+            [-106, 112],
+            [106, 104],
+          ]),
+        ],
+        trophy(pen, { at: [0, 164, 0], size: 1.2 }),
+        someone(member('man', 'short', { skin: skins.tan, clothes }), {
+          ...placed(his, 42, 112),
+          rightHand: onTheCup(-1),
+          leftHand: { by: [16, -24, -9], elbow: [-0.2, -0.8, 1] },
+        }),
+        medal(pen, { at: [37, 108, 20] }, [
+          [31, 133, 18],
+          [46, 133, 18],
+        ]),
+        someone(member('woman', 'curls', { face: 'cheer', clothes }), {
+          ...placed(hers, -42, 62),
+          rightHand: { by: [10, 8, 40], grip: 'fist', elbow: [-0.3, -1, 0.4] },
+          leftHand: onTheCup(1),
+        }),
+        medal(pen, { at: [-99, 118, 20] }, [[-88, 141, 12]]),
+      ];
+    },
+  },
+
+  Winner: {
+    scale: 0.8,
+    origin: [200, 243],
+    parts: (pen) => [
+      [floorLine(pen, -92, 92)],
+      [block(pen, [-74, -26], 19, white), block(pen, [26, 74], 12, white), block(pen, [-28, 28], 30, white)],
+      trophy(pen, { at: [-37, 200, 0], size: 1.05, degrees: -8 }),
+      someone(member('man', 'short', { face: 'calm', clothes: { shoes: ACCENT } }), {
+        ...placed({ ...standing, hips: [0, 90, 0], tilt: 3 }, 0, 84, 30),
+        rightHand: { at: [-34, 195, 4], grip: 'fist', fingers: [-0.1, 1, 0], palm: [0.3, 0, 1], elbow: [0, -0.3, 1] },
+        leftHand: { by: [4, -38, 22], grip: 'fist', elbow: [-0.4, -0.2, 1] },
+      }),
+      medal(pen, { at: [0, 144, 20] }, [
+        [-8, 168, 14],
+        [8, 168, 14],
+      ]),
+    ],
+  },
+
+  Bonus: {
+    scale: 1.8,
+    origin: [198, 396],
+    end: fromTheHips,
+    parts: (pen) => {
+      const woman = member('woman', 'long', { face: 'cheer' });
+      const onHandle = (s: number): Hand => ({
+        at: [23 * s, 108, 22],
+        grip: 'fist',
+        fingers: [-0.8 * s, 0.6, 0.2],
+        palm: [0, 0, -1],
+        elbow: [0, -0.7, 1],
+      });
+      const pose = { ...placed(standing, 0, 90), tip: 6, rightHand: onHandle(-1), leftHand: onHandle(1) };
+      return [
+        [rays(pen, { at: [0, 128, 0] }, 6, [50, 62], [-80, 80])],
+        someone(woman, pose, not(arms)),
+        trophy(pen, { at: [0, 84, 22], size: 1.5 }),
+        someone(woman, pose, arms),
+      ];
+    },
+  },
+
+  RelaxSvg: {
+    scale: 1.08,
+    origin: [200, 246],
+    parts: (pen) => {
+      const man = member('man', 'short', { face: 'calm', clothes: { top: { cut: 'tank', color: orange } } });
+      const pose: Pose = {
+        hips: [0, 44, 0],
+        lean: -52,
+        curl: 8,
+        nod: 8,
+        rightHand: { by: [-30, -36, 12], elbow: [-1, 0, 0.4] },
+        leftHand: { on: 'head', by: [-10, 2, 2], elbow: [0.2, 1, 0.6] },
+        rightFoot: { by: [44, -52, 2], point: 20 },
+        leftFoot: { by: [75, -30, 0], point: 20 },
+      };
+      const cord = (s: number) =>
+        thing(
+          `cord${s}`,
+          NAVY,
+          pen.tube([
+            [[96 * s, 88, 0], 1],
+            [[116 * s, 152, 0], 1],
+          ]),
+          0,
+        );
+      const cloth = round([
+        [-101, 94],
+        [-60, 60],
+        [0, 46],
+        [60, 60],
+        [101, 94],
+        [74, 38],
+        [0, 14],
+        [-74, 38],
+      ]);
+      return [
+        [
+          cord(1),
+          cord(-1),
+          thing(
+            'pillow',
+            white,
+            pen.tube([
+              [[-74, 82, 0], 9],
+              [[-56, 62, 0], 10],
+            ]),
+          ),
+        ],
+        someone(man, pose, not(rightArm)),
+        [thing('hammock', ACCENT, pen.sheet(cloth.map(([x, y]): Vec => [x, y, 16])))],
+        someone(man, pose, rightArm),
+      ];
+    },
+  },
+
+  InfoSvg: {
+    scale: 1.62,
+    origin: [192, 334],
+    down: 14,
+    end: fromTheHips,
+    parts: (pen) => {
+      const woman = member('woman', 'long', { clothes: { top: { cut: 'long', color: yellow, collar: white } } });
+      const guest = member('man', 'short', { clothes: { top: { cut: 'long', color: orange } } });
+      const sitting: Pose = {
+        ...standing,
+        hips: [0, 46, 0],
+        rightFoot: { at: [44, 0, 10] },
+        leftFoot: { at: [44, 0, -10] },
+      };
+      const onTable = (x: number, z: number, fingers: Vec): Hand => ({
+        at: [x, 77, z],
+        grip: 'flat',
+        fingers,
+        palm: [0, -1, 0],
+      });
+      const hers = {
+        ...placed(sitting, 34, 112),
+        rightHand: onTable(14, 18, [1, 0, 0.3]),
+        leftHand: onTable(42, 14, [-1, 0, 0.4]),
+      };
+      return [
+        [...bubble(pen, [-46, -8], 172, -36), ...bubble(pen, [-2, 40], 160, 22)],
+        someone(woman, hers, not(arms)),
+        [
+          thing(
+            'table',
+            ACCENT,
+            pen.sheet([
+              [-66, 72, 54],
+              [76, 72, 54],
+              [76, 72, -8],
+              [-66, 72, -8],
+            ]),
+          ),
+          ...sheetOnTable(pen, [-22, 72, 38]),
+        ],
+        someone(woman, hers, arms),
+        someone(guest, {
+          ...placed(sitting, -60, 20),
+          rightHand: {
+            by: [34, -8, 4],
+            grip: 'open',
+            fingers: [0.5, 0.9, 0.2],
+            palm: [-0.4, 0.3, 0.9],
+            elbow: [0, -1, 0.3],
+          },
+        }),
+      ];
+    },
+  },
+
+  GoalsSvg: {
+    scale: 0.86,
+    origin: [200, 243],
+    parts: (pen) => {
+      const raised: Hand = { by: [4, 40, 16], grip: 'fist', fingers: [0, 1, 0], elbow: [0.2, -0.4, 1] };
+      const clothes: Partial<Person['clothes']> = {
+        top: { cut: 'long', color: ACCENT, collar: white, tie: white },
+        shoes: orange,
+      };
+      return [
+        [arrow(pen, -100, 168, orange), arrow(pen, 100, 120, yellow)],
+        [block(pen, [-76, -28], 20, ACCENT), block(pen, [28, 76], 12, ACCENT), block(pen, [-30, 30], 32, ACCENT)],
+        someone(member('man', 'short', { face: 'cheer', clothes }), {
+          ...placed({ ...standing, hips: [0, 90, 0] }, 0, 90, 32),
+          rightHand: raised,
+          leftHand: raised,
+        }),
+      ];
+    },
+  },
+
+  TeamWorkSvg: {
+    scale: 3,
+    origin: [200, 150],
+    down: 90,
+    end: (x, y) => far(x - 200, y - 150) - 90,
+    parts: () => {
+      // People around a table, seen from above; only their right arms are shown.
+      const reaching = (degrees: number, sleeve: string, skin: string, up: number): Someone => {
+        const rightHand: Hand = {
+          at: [-13, up, 0],
+          grip: 'flat',
+          fingers: [1, 0, 0],
+          palm: [0, -1, 0],
+          elbow: [0, -1, 0.2],
+        };
+        const person = member('man', 'short', { skin, clothes: { top: { cut: 'long', color: sleeve } } });
+        return someone(person, placed({ ...standing, hips: [-52, 60, -18], rightHand }, 0, degrees), rightArm);
+      };
+      return [
+        [thing('disc', ACCENT, disc({ x: 200, y: 150 }, 90))],
+        reaching(-28, yellow, skins.tan, 100),
+        reaching(208, orange, skins.light, 103),
+        reaching(90, green, skins.light, 106),
+      ];
+    },
+  },
+};
