@@ -8,7 +8,10 @@ import { pathTo } from './tree';
 
 type State = NavigationState | PartialState<NavigationState>;
 type Route = { name: string; state?: State };
-type Container = Pick<NavigationContainerRef<ReactNavigation.RootParamList>, 'getRootState' | 'dispatch' | 'canGoBack'>;
+type Container = Pick<
+  NavigationContainerRef<ReactNavigation.RootParamList>,
+  'getRootState' | 'dispatch' | 'canGoBack' | 'addListener'
+>;
 
 let navigator: Container | undefined;
 
@@ -48,5 +51,16 @@ export const NavigationService = {
 
   navigateBack() {
     if (navigator?.canGoBack()) navigator.dispatch(CommonActions.goBack());
+  },
+
+  /** Completes when a screen that has just been opened is no longer in front. */
+  whenLeft(routeName: string): Promise<void> {
+    return new Promise((resolve) => {
+      const stop = navigator?.addListener('state', () => {
+        if (NavigationService.getActiveRouteName() === routeName) return;
+        stop?.();
+        resolve();
+      });
+    });
   },
 };

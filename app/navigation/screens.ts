@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { More } from '../accounts/more/More';
 import { Onboarding } from '../accounts/start/Onboarding';
+import { Teams } from '../teams/home/Teams';
 import { later } from './later';
 import type { ScreenProps } from './routes';
 import type { ScreenName } from './tree';
@@ -27,6 +28,10 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   Settings: later(async () => (await import('../accounts/settings/Settings')).Settings),
   PushNotifications: later(async () => (await import('../accounts/settings/PushNotifications')).PushNotifications),
   WebView: later(async () => (await import('../accounts/webview/WebView')).WebView),
+  Teams,
+  TeamsJoin: later(async () => (await import('../teams/join/TeamsJoin')).TeamsJoin),
+  TeamJoined: later(async () => (await import('../teams/join/TeamJoined')).TeamJoined),
+  TeamsInvite: later(async () => (await import('../teams/invite/TeamsInvite')).TeamsInvite),
   TeamsActivities: later(async () => (await import('../teams/feed/TeamsActivities')).TeamsActivities),
   TeamsChat: later(async () => (await import('../teams/chat/TeamsChat')).TeamsChat),
   NewPost: later(async () => (await import('../teams/chat/NewPost')).NewPost),

@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ColorPair } from '../../../common/records';
+import { colors } from '../../core/colors';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import { AwesomeIcon } from '../../ui/AwesomeIcon';
+import { Button } from '../../ui/Button';
+import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { screenSize } from '../../ui/screenSize';
+import { Text } from '../../ui/Text';
+
+type Props = { color: ColorPair; joinTeam: () => unknown; createTeam: () => unknown };
+
+/** Follows the member's last team. */
+export const AddTeam = (props: Props) => (
+  <View style={styles.page}>
+    <TeamSvg color={props.color.colorCode} style={styles.picture} />
+    <Text style={[styles.title, styles.centered]}>{translate('TEAM_TITLE_MORE_TEAMS')}</Text>
+    <Text style={[styles.text, styles.centered]}>{translate('TEAM_DESCRIPTION_MORE_TEAMS')}</Text>
+    <Ways {...props} />
+  </View>
+);
+
+/** For members without a team: what to do, and how far they are */
+export const FirstTeam = ({ wantsChallenge, ...props }: Props & { wantsChallenge: boolean }) => (
+  <View style={styles.page}>
+    <TeamSvg color={props.color.colorCode} style={styles.picture} />
+    <Step isDone title={translate('TEAM_TITLE_NO_TEAM_1')} text={translate('TEAM_DESCRIPTION_NO_TEAM_1')} />
+    <Step title={translate('TEAM_TITLE_NO_TEAM_2')} text={translate('TEAM_DESCRIPTION_NO_TEAM_2')}>
+      <Ways {...props} />
+    </Step>
+    {wantsChallenge && (
+      <Step title={translate('TEAM_TITLE_NO_TEAM_3')} text={translate('TEAM_DESCRIPTION_NO_TEAM_3')} />
+    )}
+  </View>
+);
+
+type StepProps = { title: string; text: string; isDone?: boolean; children?: ReactNode };
+
+const Step = ({ title, text, isDone, children }: StepProps) => (
+  <View style={[styles.step, isDone && styles.done]}>
+    <View style={styles.stepHead}>
+      <Text style={styles.title}>{title}</Text>
+      {isDone && <AwesomeIcon name="check" style={styles.check} />}
+    </View>
+    <Text style={styles.text}>{text}</Text>
+    {children}
+  </View>
+);
+
+const Ways = ({ color, joinTeam, createTeam }: Props) => (
+  <View style={styles.ways}>
+    <Button color={color} style={styles.way} onPress={joinTeam}>
+      <Text style={[styles.wayText, { color: '#fff' }]}>{translate('JOIN_TEAM')}</Text>
+    </Button>
+    <Button outlined color={color} style={styles.way} onPress={createTeam}>
+      <Text style={[styles.wayText, { color: color.colorCode }]}>{translate('START_TEAM')}</Text>
+    </Button>
+  </View>
+);
+
+const { width } = screenSize;
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { FONT_TITLE } = PlatformConstants;
+const styles = StyleSheet.create({
+  page: { gap: PADDING, paddingVertical: PADDING },
+  picture: { alignSelf: 'center', width: 0.8 * width, height: 0.6 * width },
+  step: { gap: 8, padding: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
+  done: { opacity: 0.5 },
+  stepHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { flexShrink: 1, fontFamily: FONT_TITLE, fontSize: 18, lineHeight: 24 },
+  check: { color: colors.fontColor, fontSize: 18 },
+  text: { color: colors.fontColorOpac, fontSize: 14, lineHeight: 21 },
+  centered: { textAlign: 'center' },
+  ways: { gap: 12, marginTop: 8 },
+  way: { minHeight: 48, alignItems: 'center', justifyContent: 'center', padding: 8, borderRadius: BORDER_RADIUS },
+  wayText: { fontFamily: FONT_TITLE, fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,243 @@
+import type { ComponentType } from 'react';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { ErrorConstants } from '../../backend/ErrorConstants';
+import { ErrorModel } from '../../backend/ErrorModel';
+import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { events } from '../../core/events';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import type { ScreenProps } from '../../navigation/routes';
+import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
+import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusContext';
+import { type WithTeam, withUseTeam } from '../../state/TeamContext';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { describeFailure } from '../describeFailure';
+
+export const TEAMS_HOC_TYPE_OF_POP_UP = {
+  NOT_TO_SHOW: 0,
+  LIKE_THE_APP: 1,
+  LEAVE_TEAM: 3,
+  ENDURANCE_OVERLAY: 4,
+  RELEASE_NOTES: 5,
+  DELETE_TEAM_ERROR: 6,
+  BECOME_TEAM_CAPTAIN: 7,
+  BECOME_TEAM_CAPTAIN_ERROR: 8,
+  BROKEN_TEAM_JOIN_LINK: 9,
+  ALREADY_IN_TEAM: 10,
+  MAX_MEMBERS: 11,
+} as const;
+export type TypeOfPopUp = (typeof TEAMS_HOC_TYPE_OF_POP_UP)[keyof typeof TEAMS_HOC_TYPE_OF_POP_UP];
+
+export type PopupTeam = { teamId?: string; teamname?: string };
+
+export type TeamsState = {
+  /** Page of the pager: one for each team, and one to add another */
+  activeTeam: number;
+  typeOfPopUp: TypeOfPopUp;
+  /** Whom the pop-up is about */
+  popupTeam: PopupTeam;
+};
+
+type ContainerProps = ScreenProps<'Teams'> &
+  WithUser &
+  WithTeam &
+  WithCompetition &
+  WithSyncStatus &
+  WithConnectionStatus;
+
+export type TeamsProps = ContainerProps & {
+  hocState: TeamsState;
+  hocInitialize(): void;
+  hocSetPopupType(type: TypeOfPopUp): Promise<void>;
+  hocSetPopupWithTeamType(type: TypeOfPopUp, team: PopupTeam): Promise<void>;
+  hocLeaveTeam(teamId: string, teamname: string): Promise<void>;
+  hocLeaveTeamOnPress(teamId: string): Promise<void>;
+  hocDeleteTeam(teamId: string): Promise<void>;
+  hocRenameTeam(teamId: string, name: string): Promise<void>;
+  hocBecomeTeamCaptain(teamId: string, teamname: string): Promise<void>;
+  hocBecomeTeamCaptainOnPress(teamId: string): Promise<void>;
+  hocShowEnduranceOverlay(teamId: string, teamname: string): Promise<void>;
+  hocIncrementActiveTeam(): Promise<void>;
+  hocDecrementActiveTeam(): Promise<void>;
+};
+
+const { NOT_TO_SHOW, LEAVE_TEAM, ENDURANCE_OVERLAY, RELEASE_NOTES, DELETE_TEAM_ERROR } = TEAMS_HOC_TYPE_OF_POP_UP;
+const { BECOME_TEAM_CAPTAIN, BECOME_TEAM_CAPTAIN_ERROR } = TEAMS_HOC_TYPE_OF_POP_UP;
+const SUCCESS_MS = 1500;
+const CLOSED = { typeOfPopUp: NOT_TO_SHOW, popupTeam: {} };
+
+/** What the screen shows. The state changes far more often, for instance with each step of a synchronisation. */
+const shownBy = (props: ContainerProps) => [
+  props.useCompetition.customAppDesign,
+  props.useCompetition.missedCompetitions,
+  props.useUser.state.user,
+  props.useTeam.state.teams,
+  props.useConnectionStatus.isConnected,
+  props.useSyncStatus.loading,
+  props.useSyncStatus.errorMessage,
+  props.useSyncStatus.status,
+];
+
+export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
+  class TeamsContainer extends PromiseComponent<ContainerProps, TeamsState> {
+    state: TeamsState = { activeTeam: 0, ...CLOSED };
+    asyncStorageService = new AsyncStorageService();
+
+    componentDidMount() {
+      events.on('REAUTH_SUCCESS', this.showReauthSuccess);
+    }
+    componentWillUnmount() {
+      events.off('REAUTH_SUCCESS', this.showReauthSuccess);
+    }
+    shouldComponentUpdate(next: ContainerProps, nextState: TeamsState) {
+      const shown = shownBy(this.props);
+      return nextState !== this.state || shownBy(next).some((value, index) => value !== shown[index]);
+    }
+
+    showReauthSuccess = () => {
+      const { SYNC_STATUS_STATES, setStatus } = this.props.useSyncStatus;
+      setStatus(SYNC_STATUS_STATES.SUCCESS, true);
+      setTimeout(() => {
+        // A synchronisation that has begun meanwhile keeps its bar.
+        if (this.props.useSyncStatus.status !== SYNC_STATUS_STATES.SUCCESS) return;
+        this.props.useSyncStatus.setStatus(SYNC_STATUS_STATES.INVISIBLE);
+        this.props.useSyncStatus.setProgress(0);
+      }, SUCCESS_MS);
+    };
+
+    initialize = () => {
+      const { Id } = this.props.useUser.getCurrentUser();
+      Logger.setAmplitudeUserId(Id);
+      Logger.setBugsnagUserId(Id);
+      this.checkForNewReleasePopup(Id).catch(Logger.logError);
+      Logger.logEvent('start_team_page', { userId: Id });
+    };
+
+    async checkForNewReleasePopup(userId: string) {
+      const { RELEASE_INFO_POPUP_VERSION } = SharedConstants;
+      const lastShown = await this.asyncStorageService.getReleaseInfoPopupVersion(userId);
+      if (Number(lastShown) >= RELEASE_INFO_POPUP_VERSION) return;
+      await this.setPopupType(RELEASE_NOTES);
+      await this.asyncStorageService.setReleaseInfoPopupVersion(userId, RELEASE_INFO_POPUP_VERSION);
+    }
+
+    setPopupType = (typeOfPopUp: TypeOfPopUp) => this.promisedSetState({ typeOfPopUp });
+    setPopupWithTeamType = (typeOfPopUp: TypeOfPopUp, popupTeam: PopupTeam) =>
+      this.promisedSetState({ typeOfPopUp, popupTeam });
+
+    /** The pager's page. Teams may have gone since it was chosen. */
+    get activeTeam() {
+      return Math.min(this.state.activeTeam, Object.keys(this.props.useTeam.state.teams).length);
+    }
+    incrementActiveTeam = () => this.promisedSetState({ activeTeam: this.activeTeam + 1 });
+    decrementActiveTeam = () => this.promisedSetState({ activeTeam: this.activeTeam - 1 });
+
+    leaveTeam = (teamId: string, teamname: string) => {
+      Logger.logEvent('leave_team_pressed', { teamId, teamname });
+      return this.setPopupWithTeamType(LEAVE_TEAM, { teamId, teamname });
+    };
+
+    leaveTeamOnPress = (teamId: string) =>
+      this.whileLoading(async () => {
+        await this.promisedSetState(CLOSED);
+        await this.props.useUser.leaveTeam(teamId);
+        await this.forgetTeam(teamId);
+        Logger.logEvent('team_left', { teamId });
+      });
+
+    deleteTeam = (teamId: string) =>
+      this.whileLoading(async () => {
+        await this.assertConnected();
+        if (!(await this.props.useUser.deleteTeam(teamId))) {
+          await this.assertConnected();
+          return this.setPopupType(DELETE_TEAM_ERROR);
+        }
+        await this.props.useUser.removeTeam(teamId);
+        await this.forgetTeam(teamId);
+        Logger.logEvent('team_deleted', { teamId });
+      });
+
+    async forgetTeam(teamId: string) {
+      await this.props.useTeam.leaveTeam(teamId);
+      await this.promisedSetState({ activeTeam: 0 });
+      // Its challenges may have gone with it.
+      this.props.useCompetition.reloadChallenges().catch(Logger.logError);
+    }
+
+    renameTeam = (teamId: string, name: string) =>
+      this.whileLoading(async () => {
+        await this.assertConnected();
+        await this.props.useTeam.renameTeam(teamId, name);
+        const { name: newName } = await this.props.useTeam.getUpdatedData(teamId);
+        if (newName !== name) throw new Error('The backend has not renamed the team');
+        await this.props.useSyncStatus.synchronize();
+        Logger.logEvent('renamed_team', { teamId });
+      });
+
+    becomeTeamCaptain = (teamId: string, teamname: string) => {
+      Logger.logEvent('become_team_captain_pressed', { teamId, teamname });
+      return this.setPopupWithTeamType(BECOME_TEAM_CAPTAIN, { teamId, teamname });
+    };
+
+    becomeTeamCaptainOnPress = (teamId: string) =>
+      this.whileLoading(async () => {
+        const { useUser, useTeam } = this.props;
+        await this.promisedSetState(CLOSED);
+        await this.assertConnected();
+        if (!(await useUser.becomeTeamCaptain(teamId))) {
+          await this.assertConnected();
+          return this.setPopupType(BECOME_TEAM_CAPTAIN_ERROR);
+        }
+        await useUser.setTeamCaptain(teamId);
+        await useTeam.setTeamCaptain(teamId, useUser.getCurrentUser().Id);
+        Logger.logEvent('became_team_captain', { teamId });
+      });
+
+    showEnduranceOverlay = (teamId: string, teamname: string) =>
+      this.setPopupWithTeamType(ENDURANCE_OVERLAY, { teamId, teamname });
+
+    async assertConnected() {
+      if (await this.props.useConnectionStatus.getIsNetworkConnectionStatus()) return;
+      throw ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION);
+    }
+
+    /** A placeholder stands in for the team until the work is done, or has failed and the member knows. */
+    async whileLoading(work: () => Promise<unknown>) {
+      this.props.useSyncStatus.setLoading(true);
+      try {
+        await work();
+      } catch (error) {
+        Logger.logError(error);
+        const { title, text } = describeFailure(error);
+        SystemAlert.alert(title, text);
+      } finally {
+        this.props.useSyncStatus.setLoading(false);
+      }
+    }
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          hocState={{ ...this.state, activeTeam: this.activeTeam }}
+          hocInitialize={this.initialize}
+          hocSetPopupType={this.setPopupType}
+          hocSetPopupWithTeamType={this.setPopupWithTeamType}
+          hocLeaveTeam={this.leaveTeam}
+          hocLeaveTeamOnPress={this.leaveTeamOnPress}
+          hocDeleteTeam={this.deleteTeam}
+          hocRenameTeam={this.renameTeam}
+          hocBecomeTeamCaptain={this.becomeTeamCaptain}
+          hocBecomeTeamCaptainOnPress={this.becomeTeamCaptainOnPress}
+          hocShowEnduranceOverlay={this.showEnduranceOverlay}
+          hocIncrementActiveTeam={this.incrementActiveTeam}
+          hocDecrementActiveTeam={this.decrementActiveTeam}
+        />
+      );
+    }
+  }
+
+  return withUseConnectionStatus(withUseUser(withUseTeam(withUseCompetition(withUseSyncStatus(TeamsContainer)))));
+}

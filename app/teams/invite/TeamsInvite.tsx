@@ -1,0 +1,157 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { messageOf } from '../../backend/firebaseErrors';
+import { createShortLink } from '../../backend/shortLinks';
+import { colors } from '../../core/colors';
+import { Logger } from '../../core/Logger';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { clipboard } from '../../platform/clipboard';
+import { share } from '../../platform/share';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { AwesomeIcon } from '../../ui/AwesomeIcon';
+import { Button } from '../../ui/Button';
+import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { screenSize } from '../../ui/screenSize';
+import { Text } from '../../ui/Text';
+
+const NOTICE_MS = 2000;
+const ATTEMPTS = 2;
+
+type State = { showCopyToClipboard: boolean };
+
+/** Gives members what others need to join their team: a code to say, and a link to send. */
+class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & WithUser, State> {
+  state: State = { showCopyToClipboard: false };
+  color = this.props.useUser.getColor();
+  private notice?: ReturnType<typeof setTimeout>;
+
+  componentDidMount() {
+    Logger.logEvent('team_invite_page_opened');
+  }
+  componentWillUnmount() {
+    clearTimeout(this.notice);
+  }
+
+  copyToClipboard = async () => {
+    Logger.logEvent('copied_team_invite_code');
+    if (await clipboard.copy(this.getNavigationParams().teamData.shortIdentifier)) await this.showNotice();
+  };
+
+  async showNotice() {
+    clearTimeout(this.notice);
+    await this.promisedSetState({ showCopyToClipboard: true });
+    this.notice = setTimeout(() => this.promisedSetState({ showCopyToClipboard: false }), NOTICE_MS);
+  }
+
+  shareTeam = async () => {
+    Logger.logEvent('share_team_clicked');
+    const link = await this.createShareLink(1);
+    try {
+      // Browsers that cannot share copy the text.
+      if ((await share.text('Komm in mein Team', `Mein Team\n${link}`)) === 'copied') await this.showNotice();
+    } catch (error) {
+      Logger.logEvent('error_sharing_team_invite', { error: messageOf(error) });
+    }
+  };
+
+  /** Empty when there is none to be had */
+  async createShareLink(attempt: number): Promise<string> {
+    const { Id = '', name } = this.getNavigationParams().teamData;
+    try {
+      return await createShortLink({
+        identifier: 'shareLeagueLink',
+        title: 'Mein Team',
+        description: 'Joine mein Team',
+        feature: 'share',
+        params: { teamId: Id, teamName: name },
+      });
+    } catch {
+      return attempt < ATTEMPTS ? this.createShareLink(attempt + 1) : '';
+    }
+  }
+
+  render() {
+    const { colorCode } = this.color;
+    return (
+      <View style={styles.screen}>
+        <ScrollView contentContainerStyle={styles.content}>
+          <Text role="heading" aria-level={1} style={styles.title}>
+            {translate('INVITE_FRIENDS')}
+          </Text>
+          <TeamSvg color={colorCode} style={styles.picture} />
+          <Text style={styles.text}>{translate('SHARE_CODE_DESC_TEXT')}</Text>
+          <Button color={codeColors} style={styles.codeBox} onPress={this.copyToClipboard}>
+            <Text style={[styles.code, { color: colorCode }]}>
+              {this.getNavigationParams().teamData.shortIdentifier}
+            </Text>
+            <AwesomeIcon name="copy" style={[styles.copy, { color: colorCode }]} />
+          </Button>
+          <Text style={styles.text}>{translate('SHARE_BUTTON_DESC_TEXT')}</Text>
+          <View style={styles.buttons}>
+            <Button color={this.color} style={styles.button} onPress={this.shareTeam}>
+              <AwesomeIcon name="share-alt" style={styles.shareIcon} />
+              <Text style={[styles.buttonText, { color: '#fff' }]}>{translate('INVITE_LINK')}</Text>
+            </Button>
+            <Button outlined color={this.color} style={styles.button} onPress={() => this.props.navigation.goBack()}>
+              <Text style={[styles.buttonText, { color: colorCode }]}>{translate('BACK')}</Text>
+            </Button>
+          </View>
+        </ScrollView>
+        {this.state.showCopyToClipboard && (
+          <View role="status" style={styles.notice}>
+            <Text style={styles.noticeText}>{translate('COPIED_TO_CLIPBOARD')}</Text>
+          </View>
+        )}
+      </View>
+    );
+  }
+}
+
+export const TeamsInvite = withUseUser(TeamsInviteScreen);
+
+const codeColors = { colorCode: colors.contentBackground, colorCode2: colors.backgroundG2 };
+const { width } = screenSize;
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { FONT_TITLE } = PlatformConstants;
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
+  content: { flexGrow: 1, alignItems: 'center', gap: PADDING, padding: 1.5 * PADDING, paddingTop: 2.5 * PADDING },
+  title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
+  picture: { width: 0.7 * width, height: 0.525 * width },
+  text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
+  codeBox: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: PADDING,
+    paddingVertical: 14,
+    paddingHorizontal: 1.5 * PADDING,
+    borderRadius: BORDER_RADIUS,
+  },
+  code: { fontFamily: FONT_TITLE, fontSize: 32, lineHeight: 40, letterSpacing: 4 },
+  copy: { fontSize: 20 },
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
+  button: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    borderRadius: BORDER_RADIUS,
+  },
+  buttonText: { fontFamily: FONT_TITLE, fontSize: 15 },
+  shareIcon: { color: '#fff', fontSize: 18 },
+  notice: {
+    position: 'absolute',
+    top: 24,
+    alignSelf: 'center',
+    paddingVertical: 12,
+    paddingHorizontal: 20,
+    borderRadius: BORDER_RADIUS,
+    backgroundColor: '#222222ee',
+  },
+  noticeText: { color: '#fff', fontSize: 14 },
+});

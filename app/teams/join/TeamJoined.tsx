@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { colors } from '../../core/colors';
+import { Logger } from '../../core/Logger';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { Button } from '../../ui/Button';
+import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { screenSize } from '../../ui/screenSize';
+import { Text } from '../../ui/Text';
+
+/** Welcomes whoever has followed a link into a team. */
+class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & WithUser> {
+  componentDidMount() {
+    Logger.logEvent('team_joined_page_opened');
+  }
+
+  render() {
+    const { useUser, navigation } = this.props;
+    const color = useUser.getColor();
+    const { teamname } = this.getNavigationParams();
+    return (
+      <View style={styles.page}>
+        <Text role="heading" aria-level={1} style={styles.title}>
+          {translate('JOINED_TEAM')}
+        </Text>
+        <TeamSvg color={color.colorCode} style={styles.picture} />
+        <Text style={styles.text}>{translate('JOINED_TEAM_DESC', { teamname })}</Text>
+        <Button color={color} style={styles.button} onPress={() => navigation.goBack()}>
+          <Text style={styles.buttonText}>{translate('OK')}</Text>
+        </Button>
+      </View>
+    );
+  }
+}
+
+export const TeamJoined = withUseUser(TeamJoinedScreen);
+
+const { width } = screenSize;
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { FONT_TITLE } = PlatformConstants;
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    gap: 1.5 * PADDING,
+    padding: 1.5 * PADDING,
+    paddingTop: 72,
+    backgroundColor: colors.background,
+  },
+  title: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
+  picture: { width: 0.8 * width, height: 0.6 * width },
+  text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
+  button: {
+    alignSelf: 'stretch',
+    minHeight: 52,
+    marginTop: 'auto',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: BORDER_RADIUS,
+  },
+  buttonText: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 15 },
+});

@@ -1,0 +1,164 @@
+import { Keyboard, KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { FormField } from '../../accounts/FormField';
+import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
+import { colors } from '../../core/colors';
+import { Logger } from '../../core/Logger';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import { Button } from '../../ui/Button';
+import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { Loading } from '../../ui/Loading';
+import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
+import { screenSize } from '../../ui/screenSize';
+import { Text } from '../../ui/Text';
+import { CloseButton, TextLinkButton } from './headerControls';
+import { isConnected, TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, withTeamsJoinHoc } from './withTeamsJoinHoc';
+
+const TEAM_CODE_LENGTH = 6;
+const CHALLENGE_CODE_LENGTH = 8;
+
+/** Takes the code of a team or of a challenge. */
+class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
+  color = this.props.useUser.getColor();
+
+  changeTeamCode = async (code: string) => {
+    await this.props.hocChangeTeamCode(code);
+    if (this.props.hocState.code.length === CHALLENGE_CODE_LENGTH) await this.checkCode();
+  };
+
+  checkCode = async () => {
+    const { hocCheckCode, hocHandleTeamCode, hocSetErrorMessage } = this.props;
+    if (!(await hocCheckCode())) return;
+    const { length } = this.props.hocState.code;
+    if (length === TEAM_CODE_LENGTH) await hocHandleTeamCode();
+    else if (length === CHALLENGE_CODE_LENGTH) await this.handleChallengeCode();
+    else await hocSetErrorMessage(translate('WRONG_LENGTH'));
+  };
+
+  handleChallengeCode = async () => {
+    const { hocState, hocSetErrorMessage, navigation } = this.props;
+    Logger.logEvent('challenge_code_given');
+    const shortIdentifier = hocState.code.slice(-TEAM_CODE_LENGTH);
+    try {
+      const found = await new FirebaseDatabaseService().retrieveCompetitionByShortIdentifier(shortIdentifier);
+      if (!found) return hocSetErrorMessage(translate('INVALID_COMPETITION_CODE'));
+      await hocSetErrorMessage('');
+      navigation.navigate('ConfigureCompetitionTeam', { competitionId: found.competitionId });
+    } catch {
+      const isOnline = await isConnected();
+      await hocSetErrorMessage(translate(isOnline ? 'INVALID_COMPETITION_CODE' : 'NO_INTERNET_GENERAL_DESC'));
+    }
+  };
+
+  joinedTeam = async () => {
+    const { hocHidePopUp, navigation } = this.props;
+    Logger.logEvent('team_joined');
+    await hocHidePopUp();
+    this.getNavigationParams().backToTeams();
+    navigation.popToTop();
+  };
+
+  openCreation = () =>
+    this.props.navigation.navigate('CreateTeam', { backToTeams: this.getNavigationParams().backToTeams });
+
+  popUp(): Pick<PopUpScreenProps, 'header' | 'infoText' | 'primaryButtonAction'> | undefined {
+    const { hocState, hocHidePopUp } = this.props;
+    const teamname = hocState.teamName;
+    const failure = { header: translate('ERROR'), primaryButtonAction: hocHidePopUp };
+    switch (hocState.typeOfPopUp) {
+      case TEAMS_JOIN_TYPE_OF_POP_UP.JOINED_TEAM:
+        return {
+          header: translate('JOINED_TEAM'),
+          infoText: translate('JOINED_TEAM_DESC', { teamname }),
+          primaryButtonAction: this.joinedTeam,
+        };
+      case TEAMS_JOIN_TYPE_OF_POP_UP.TEAM_JOIN_ERROR:
+        return { ...failure, infoText: translate('JOIN_TEAM_ERROR_DESC') };
+      case TEAMS_JOIN_TYPE_OF_POP_UP.ALREADY_IN_TEAM:
+        return { ...failure, infoText: translate('ALREADY_IN_TEAM', { teamname }) };
+      case TEAMS_JOIN_TYPE_OF_POP_UP.MAX_MEMBERS:
+        return { ...failure, infoText: translate('JOIN_TEAM_MAX_MEMBERS', { teamname }) };
+    }
+  }
+
+  render() {
+    const { hocState, navigation } = this.props;
+    const { code, errorMessage, loading } = hocState;
+    const popUp = this.popUp();
+    return (
+      <View style={styles.screen}>
+        <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.whole}>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+            <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={Keyboard.dismiss} />
+            <Text role="heading" aria-level={1} style={styles.title}>
+              {translate('REDEEM_CODE')}
+            </Text>
+            <TeamSvg color={this.color.colorCode} style={styles.picture} />
+            <Text style={styles.text}>{translate('REDEEM_CODE_DESC')}</Text>
+            {errorMessage !== '' && (
+              <Text role="alert" style={[styles.text, styles.error]}>
+                {errorMessage}
+              </Text>
+            )}
+            <View style={styles.form}>
+              <FormField
+                icon="qr-code"
+                iconColor={this.color.colorCode}
+                value={code}
+                onChangeText={this.changeTeamCode}
+                onSubmitEditing={this.checkCode}
+                maxLength={SharedConstants.MAX_TEXTINPUTLENGTH_TEAMCODE}
+                autoCapitalize="characters"
+                autoCorrect={false}
+                autoComplete="off"
+                placeholder={translate('REDEEM_CODE_PLACEHOLDER')}
+              />
+              <Button color={this.color} style={styles.button} onPress={this.checkCode}>
+                <Text style={[styles.buttonText, { color: '#fff' }]}>{translate('CHECK_CODE')}</Text>
+              </Button>
+              <Button outlined color={this.color} style={styles.button} onPress={() => navigation.goBack()}>
+                <Text style={[styles.buttonText, { color: this.color.colorCode }]}>{translate('BACK')}</Text>
+              </Button>
+            </View>
+          </ScrollView>
+        </KeyboardAvoidingView>
+        {!loading && (
+          <>
+            <CloseButton onPress={() => navigation.goBack()} />
+            <TextLinkButton text={translate('START_TEAM')} color={this.color.colorCode} onPress={this.openCreation} />
+          </>
+        )}
+        <Loading visible={loading} />
+        {popUp && (
+          <PopUpScreen visible cancelable={false} colors={this.color} primaryButtonText={translate('OK')} {...popUp} />
+        )}
+      </View>
+    );
+  }
+}
+
+export const TeamsJoin = withTeamsJoinHoc(TeamsJoinScreen);
+
+const { width } = screenSize;
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { FONT_TITLE, HEADER_HEIGHT } = PlatformConstants;
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
+  whole: { flex: 1 },
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: PADDING,
+    padding: 1.5 * PADDING,
+    paddingTop: HEADER_HEIGHT + PADDING,
+  },
+  title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
+  picture: { width: 0.7 * width, height: 0.525 * width },
+  text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
+  error: { color: '#d32f2f' },
+  form: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
+  button: { minHeight: 52, alignItems: 'center', justifyContent: 'center', borderRadius: BORDER_RADIUS },
+  buttonText: { fontFamily: FONT_TITLE, fontSize: 15 },
+});

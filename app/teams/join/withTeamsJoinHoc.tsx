@@ -1,0 +1,124 @@
+import type { ComponentType } from 'react';
+import { Keyboard } from 'react-native';
+import { messageOf } from '../../backend/firebaseErrors';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { network } from '../../platform/network';
+import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
+import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+
+export const TEAMS_JOIN_TYPE_OF_POP_UP = {
+  NOT_TO_SHOW: 0,
+  JOINED_TEAM: 1,
+  TEAM_JOIN_ERROR: 2,
+  ALREADY_IN_TEAM: 3,
+  MAX_MEMBERS: 4,
+} as const;
+type TypeOfPopUp = (typeof TEAMS_JOIN_TYPE_OF_POP_UP)[keyof typeof TEAMS_JOIN_TYPE_OF_POP_UP];
+
+export type TeamsJoinState = {
+  /** As typed */
+  code: string;
+  /** In the member's language, below the field */
+  errorMessage: string;
+  loading: boolean;
+  teamId: string;
+  teamName: string;
+  typeOfPopUp: TypeOfPopUp;
+};
+
+type ContainerProps = ScreenProps<'TeamsJoin'> & WithUser & WithCompetition;
+
+export type TeamsJoinProps = ContainerProps & {
+  hocState: TeamsJoinState;
+  hocCheckCode(): Promise<boolean>;
+  hocHandleTeamCode(): Promise<void>;
+  hocChangeTeamCode(code: string): Promise<void>;
+  hocSetErrorMessage(message: string): Promise<void>;
+  hocHidePopUp(): Promise<void>;
+};
+
+const { NOT_TO_SHOW, JOINED_TEAM, TEAM_JOIN_ERROR, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_JOIN_TYPE_OF_POP_UP;
+const NO_TEAM = { teamId: '', teamName: '' };
+
+export const isConnected = async () => (await network.current()).isConnected;
+
+export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
+  class TeamsJoinContainer extends PromiseComponent<ContainerProps, TeamsJoinState> {
+    state: TeamsJoinState = { code: '', errorMessage: '', loading: false, ...NO_TEAM, typeOfPopUp: NOT_TO_SHOW };
+
+    componentDidMount() {
+      Logger.logEvent('join_team_page_opened');
+    }
+
+    changeTeamCode = (code: string) => this.promisedSetState({ code, errorMessage: '' });
+    setErrorMessage = (errorMessage: string) => this.promisedSetState({ errorMessage, loading: false });
+    showPopUp = (typeOfPopUp: TypeOfPopUp) => this.promisedSetState({ typeOfPopUp, loading: false });
+    hidePopUp = () => this.showPopUp(NOT_TO_SHOW);
+
+    checkCode = async () => {
+      await this.promisedSetState({ loading: true, errorMessage: '', ...NO_TEAM });
+      if (/^\w+$/.test(this.state.code)) return true;
+      await this.setErrorMessage(translate('FORBIDDEN_CHARACTERS'));
+      return false;
+    };
+
+    handleTeamCode = async () => {
+      Keyboard.dismiss();
+      Logger.logEvent('team_code_given');
+      await this.promisedSetState({ loading: true });
+      const { useUser } = this.props;
+      try {
+        const team = await useUser.retrieveTeamByShortIdentifier(this.state.code);
+        if (!team) throw new Error('No team has this code');
+        const { Id: teamId, name: teamName } = team;
+        if (useUser.getTeamIds().includes(teamId)) {
+          Logger.logEvent('user_is_already_in_this_team', { teamId, teamname: teamName });
+          await this.promisedSetState({ teamId, teamName, errorMessage: '' });
+          return this.showPopUp(ALREADY_IN_TEAM);
+        }
+        if (!teamName) throw new Error('TeamId retrieved by ShortIdentifier, but no team data found');
+        await this.promisedSetState({ teamId, teamName, errorMessage: '' });
+        Logger.logEvent('team_found', { teamId });
+      } catch (error) {
+        Logger.logEvent('error_finding_team', { error: messageOf(error) });
+        await this.promisedSetState(NO_TEAM);
+        const isOnline = await isConnected();
+        return this.setErrorMessage(translate(isOnline ? 'INVALID_TEAM_CODE' : 'NO_INTERNET_GENERAL_DESC'));
+      }
+      await this._joinTeam();
+    };
+
+    async _joinTeam() {
+      const { teamId, teamName } = this.state;
+      const { useUser, useCompetition } = this.props;
+      Logger.logEvent('join_team_clicked');
+      const status = await useUser.checkAndAddTeam(teamId, teamName).catch((error) => Logger.logError(error));
+      if (status === ADD_TEAM_STATUS.ADDED) {
+        // The team's challenges are the member's from now on.
+        useCompetition.reloadChallenges().catch(Logger.logError);
+        return this.showPopUp(JOINED_TEAM);
+      }
+      if (status === ADD_TEAM_STATUS.NO_CONNECTION) return this.setErrorMessage(translate('NO_INTERNET_GENERAL_DESC'));
+      return this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);
+    }
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          hocState={this.state}
+          hocCheckCode={this.checkCode}
+          hocHandleTeamCode={this.handleTeamCode}
+          hocChangeTeamCode={this.changeTeamCode}
+          hocSetErrorMessage={this.setErrorMessage}
+          hocHidePopUp={this.hidePopUp}
+        />
+      );
+    }
+  }
+  return withUseUser(withUseCompetition(TeamsJoinContainer));
+}

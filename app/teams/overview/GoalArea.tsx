@@ -1,0 +1,327 @@
+import type { ReactNode } from 'react';
+import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import Svg, { Circle } from 'react-native-svg';
+import type { TeamGoal } from '../../../common/records';
+import { colors, isDarkMode } from '../../core/colors';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { SharedConstants } from '../../core/SharedConstants';
+import { sportIcons } from '../../core/sportIcons';
+import { formatNumber, type TranslationKey, translate } from '../../core/translation';
+import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
+import { Button } from '../../ui/Button';
+import { screenSize } from '../../ui/screenSize';
+import { Text } from '../../ui/Text';
+import { Touchable } from '../../ui/Touchable';
+import { enduranceFamilies } from '../enduranceFamilies';
+import { goalTotal, pointsTarget } from './goalProgress';
+import type { TeamsOverviewScreenProps } from './withTeamsOverviewHoc';
+
+const DAY_MS = 86_400_000;
+
+type Props = TeamsOverviewScreenProps & {
+  /** Opens the goal editor; only captains can. */
+  setNewGoal: () => unknown;
+};
+type GoalProps = Props & { goal: TeamGoal };
+
+/** How far the team is with its goal, or what it can do about having none */
+export function GoalArea(props: Props) {
+  const { team, isCreator, hocState, useCompetition } = props;
+  const goal = team.data?.activeGoal;
+  if (!goal?.startTime || !goal.endTime) {
+    const text = isCreator ? 'YOUR_TEAM_HAS_NO_EXISTING_GOALS_DESC' : 'YOUR_TEAM_HAS_NO_EXISTING_GOALS_DESC_MEMBER';
+    return <Message {...props} title={translate('YOUR_TEAM_HAS_NO_EXISTING_GOALS')} text={translate(text)} />;
+  }
+
+  const total = goalTotal(goal, useCompetition);
+  const goalPercentage = Math.trunc(Math.min(Math.max((hocState.activeAll * 100) / total, 0), 100)) || 0;
+  if (hocState.activeAll >= total) {
+    return (
+      <Message {...props} title={translate('GOALS_REACHED_TITLE')} text={translate('GOALS_REACHED')}>
+        <Text style={styles.summary}>{summaryOf(goal, props)}</Text>
+      </Message>
+    );
+  }
+  if (Date.now() > goal.endTime && hocState.activeAll < total) {
+    return (
+      <Message
+        {...props}
+        title={translate('GOALS_MISSED_TITLE')}
+        text={translate('GOALS_MISSED', { goalPercentage })}
+      />
+    );
+  }
+  return <Progress {...props} goal={goal} goalPercentage={goalPercentage} />;
+}
+
+type MessageProps = Props & { title: string; text: string; children?: ReactNode };
+
+const Message = ({ title, text, children, isCreator, setNewGoal, useUser }: MessageProps) => (
+  <View style={[styles.card, styles.message]}>
+    <Text style={styles.title}>{title}</Text>
+    <Text style={styles.text}>{text}</Text>
+    {children}
+    {isCreator ? (
+      <Button color={useUser.color} style={styles.newGoal} onPress={setNewGoal}>
+        <Text style={styles.newGoalText}>{translate('SET_NEW_TARGETS')}</Text>
+      </Button>
+    ) : (
+      <Text style={[styles.text, { color: useUser.color.colorCode }]}>
+        {translate('ASK_CAPTAIN_TO_SET_NEW_TARGETS')}
+      </Text>
+    )}
+  </View>
+);
+
+/** "500 Endurance points & 10 kilometer in 14 Days" */
+function summaryOf(goal: TeamGoal, { distanceFormat, useCompetition }: Props) {
+  const { specialMetricDetails, getSpecialMetricSymbol } = useCompetition;
+  const isInMetric = goal.pointsV2 !== undefined && specialMetricDetails.specialMetricFactor !== null;
+  const points = isInMetric ? pointsTarget(goal, useCompetition) : (goal.pointsV2 ?? goal.points);
+  const inUnit = (km = 0) => (distanceFormat === 'miles' ? inMiles(km) : km);
+  const targets: [value: number | undefined, unit: string][] = [
+    [points, isInMetric ? getSpecialMetricSymbol() : translate('POINTS')],
+    [goal.endurancePoints, translate('ENDURANCE_POINTS')],
+    [goal.strengtheningPoints, translate('STRENGTHENING_POINTS')],
+    ...enduranceFamilies.map(({ km }): [number, string] => [inUnit(goal[km]), distanceFormat]),
+    [goal.reps, translate('REPS')],
+  ];
+  const list = targets.flatMap(([value, unit]) => (value ? [`${formatNumber(value)} ${unit}`] : []));
+  return `${list.join(' & ')} in ${Math.round((goal.endTime - goal.startTime) / DAY_MS)} ${translate('DAYS')}`.trim();
+}
+
+const inMiles = (km: number) => (1000 * km) / SharedConstants.METER_PER_MILE;
+
+function Progress(props: GoalProps & { goalPercentage: number }) {
+  const { goal, goalPercentage, useUser } = props;
+  const elapsedDays = (Date.now() - goal.startTime) / DAY_MS;
+  const totalDays = (goal.endTime - goal.startTime) / DAY_MS;
+  const timePassed = Math.min(Math.max(elapsedDays / totalDays, 0), 1);
+  const accent = { color: useUser.color.colorCode };
+  return (
+    <View style={[styles.card, styles.progress]}>
+      <View style={styles.rings}>
+        <Ring size={RING} progress={goalPercentage / 100} color={accent.color} track={colors.backgroundG2} />
+        <Ring size={RING - 4 * W} progress={timePassed} color="#aaaaaa" track={colors.backgroundG3} />
+        <View style={styles.center}>
+          <Text style={[styles.label, accent]}>{translate('GESCHAFFT')}</Text>
+          <Text style={[styles.percent, accent]}>{`${goalPercentage}%`}</Text>
+          <Text style={styles.label}>{translate('ZEIT_UEBRIG')}</Text>
+          <Text style={styles.timeLeft}>{`${Math.trunc(100 - timePassed * 100)}%`}</Text>
+        </View>
+      </View>
+      <View style={styles.details}>
+        <Details {...props} elapsedDays={elapsedDays} totalDays={totalDays} />
+      </View>
+    </View>
+  );
+}
+
+type RingProps = { size: number; progress: number; color: string; track: string };
+
+function Ring({ size, progress, color, track }: RingProps) {
+  const middle = size / 2;
+  const circle = { cx: middle, cy: middle, r: middle - LINE / 2, strokeWidth: LINE, fill: 'none' };
+  const length = 2 * Math.PI * circle.r;
+  return (
+    <Svg
+      width={size}
+      height={size}
+      style={[styles.ring, { top: (RING - size) / 2, left: (RING - size) / 2 }]}
+      aria-hidden
+    >
+      <Circle {...circle} stroke={track} />
+      {progress > 0 && (
+        <Circle
+          {...circle}
+          stroke={color}
+          strokeLinecap="round"
+          strokeDasharray={[progress * length, length]}
+          rotation={-90}
+          origin={[middle, middle]}
+        />
+      )}
+    </Svg>
+  );
+}
+
+/** Which lines a goal has depends on its kind. */
+function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) {
+  const { goal, hocState, useUser, useCompetition, distanceFormat, elapsedDays, totalDays } = props;
+  const { activePoints, activeEndurancePoints, activeStrengtheningPoints, activeReps } = hocState;
+  const accent = useUser.color.colorCode;
+  const points = (
+    <Detail
+      icon="bar-chart"
+      color={accent}
+      progress={activePoints}
+      target={pointsTarget(goal, useCompetition)}
+      unit={useCompetition.getSpecialMetricSymbolShort()}
+    />
+  );
+  const days = (
+    <Detail
+      icon="calendar"
+      color={colors.fontColorOpac}
+      progress={elapsedDays}
+      target={totalDays}
+      unit={translate('DAYS')}
+    />
+  );
+
+  if (goal.pointsV2) {
+    return (
+      <>
+        {days}
+        {points}
+      </>
+    );
+  }
+  if (goal.endurancePoints || goal.strengtheningPoints) {
+    const { Id = '', name = '' } = props.team.data ?? {};
+    return (
+      <>
+        {days}
+        <Detail
+          icon="bar-chart"
+          color={accent}
+          progress={activeEndurancePoints}
+          target={goal.endurancePoints}
+          unit={translate('ENDURANCE_POINTS')}
+        >
+          {goal.unacceptableEnduranceSports && (
+            <Touchable hitSlop={8} onPress={() => props.showEnduranceOverlay(Id, name)}>
+              <Text style={[styles.link, { color: accent }]}>{translate('UNACCEPTABLE_ENDURANCE_SPORTS')}</Text>
+            </Touchable>
+          )}
+        </Detail>
+        <Detail
+          icon="bar-chart"
+          color={accent}
+          progress={activeStrengtheningPoints}
+          target={goal.strengtheningPoints}
+          unit={translate('STRENGTHENING_POINTS')}
+        />
+      </>
+    );
+  }
+  return (
+    <ScrollView nestedScrollEnabled style={styles.list} contentContainerStyle={styles.listContent}>
+      {days}
+      {goal.pointsV2 === undefined && points}
+      {enduranceFamilies.map(({ km, icon }) => (
+        <Detail
+          key={km}
+          picture={pictureOf(icon)}
+          color={accent}
+          progress={hocState[km]}
+          target={goal[km]}
+          {...getDistanceAndFormat(hocState[km], goal[km], distanceFormat)}
+        />
+      ))}
+      <Detail
+        picture={pictureOf('reps')}
+        color={accent}
+        progress={activeReps}
+        target={goal.reps}
+        unit={translate('REPS')}
+      />
+    </ScrollView>
+  );
+}
+
+const pictureOf = (icon: keyof typeof sportIcons) => sportIcons[icon][isDarkMode ? 'light' : 'normal'];
+
+/** Both in the member's unit */
+export function getDistanceAndFormat(currentKm: number, goalKm = 0, distanceFormat?: string) {
+  const isInMiles = distanceFormat === 'miles';
+  const show = (km: number) => formatNumber(isInMiles ? inMiles(km) : km, 2);
+  const unit: TranslationKey = isInMiles ? 'MILES' : 'KILOMETER';
+  return { currentDistance: show(currentKm), goalDistance: show(goalKm), unit: translate(unit) };
+}
+
+type DetailProps = {
+  icon?: AwesomeIconName;
+  picture?: ImageSourcePropType;
+  color: string;
+  progress: number;
+  target?: number;
+  unit: string;
+  /** For what isn't shown as a whole number */
+  currentDistance?: string;
+  goalDistance?: string;
+  children?: ReactNode;
+};
+
+function Detail({ icon, picture, color, progress, target, unit, children, ...shown }: DetailProps) {
+  if (!target || Number.isNaN(progress)) return null;
+  const { currentDistance = formatNumber(progress), goalDistance = formatNumber(target) } = shown;
+  const done = Math.min(Math.max(progress / target, 0), 1);
+  return (
+    <View>
+      <View style={styles.line}>
+        <View style={styles.icon}>
+          {icon && <AwesomeIcon name={icon} style={styles.glyph} />}
+          {picture && <Image source={picture} resizeMode="contain" style={styles.picture} />}
+        </View>
+        <Text style={styles.amount} numberOfLines={2}>{`${currentDistance} / ${goalDistance} ${unit}`}</Text>
+      </View>
+      <View style={styles.track}>
+        <View style={[styles.done, { width: `${100 * done}%`, backgroundColor: color }]} />
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const { width, height, usableHeight } = screenSize;
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { FONT_TITLE, BOTTOM_PADDING } = PlatformConstants;
+const W = width / 100;
+const room = usableHeight - BOTTOM_PADDING;
+const RING = (height > 1.5 * width ? (room > 600 ? 40 : 36) : 32) * W;
+const LINE = Math.round(2 * W);
+const DISC = RING - 8 * W;
+
+const styles = StyleSheet.create({
+  card: { padding: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
+  message: { alignItems: 'center', gap: 12, paddingVertical: 1.5 * PADDING },
+  title: { fontFamily: FONT_TITLE, fontSize: 18, lineHeight: 24, textAlign: 'center' },
+  text: { color: colors.fontColorOpac, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  summary: { fontFamily: FONT_TITLE, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  newGoal: {
+    alignSelf: 'stretch',
+    minHeight: 48,
+    marginTop: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 8,
+    borderRadius: BORDER_RADIUS,
+  },
+  newGoalText: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 14, textAlign: 'center' },
+  progress: { flexDirection: 'row', alignItems: 'center', gap: PADDING, paddingHorizontal: 12 },
+  rings: { width: RING, height: RING, alignItems: 'center', justifyContent: 'center' },
+  ring: { position: 'absolute' },
+  center: {
+    width: DISC,
+    height: DISC,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DISC / 2,
+    backgroundColor: colors.contentBackground,
+  },
+  label: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
+  percent: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 32 },
+  timeLeft: { fontFamily: FONT_TITLE, fontSize: 14, lineHeight: 18 },
+  details: { flex: 1, maxWidth: 42 * W, gap: 14 },
+  list: { maxHeight: RING - (2 * room) / 100 },
+  listContent: { gap: 14 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 5 },
+  icon: { width: 18, alignItems: 'center' },
+  glyph: { color: colors.fontColor, fontSize: 14 },
+  picture: { width: 18, height: 18 },
+  amount: { flex: 1, fontSize: 12, lineHeight: 16 },
+  track: { height: 2 * W, borderRadius: W, backgroundColor: colors.backgroundG2, overflow: 'hidden' },
+  done: { height: '100%', borderRadius: W },
+  link: { marginTop: 4, fontSize: 11, lineHeight: 15, textDecorationLine: 'underline' },
+});
