@@ -18,8 +18,8 @@ import { ListElement } from '../../ui/ListElement';
 import { useNativeDriver } from '../../ui/motion';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
+import { TabHeader, tabHeaderHeight } from '../../ui/TabHeader';
 import { ListSectionHeader } from './ListSectionHeader';
-import { MoreHeader, moreHeaderHeight } from './MoreHeader';
 import { menu } from './menu';
 
 const { COLOR, LOGIN_PROVIDERS } = SharedConstants;
@@ -84,7 +84,7 @@ class MoreScreen extends PromiseComponent<Props, State> {
         <Animated.ScrollView
           onScroll={this.onScroll}
           scrollEventThrottle={16}
-          contentContainerStyle={{ paddingTop: moreHeaderHeight(customAppDesign), paddingBottom: 16 }}
+          contentContainerStyle={{ paddingTop: tabHeaderHeight(customAppDesign), paddingBottom: 16 }}
         >
           {menu.map(({ caption, rows }) => (
             <View key={caption}>
@@ -104,7 +104,12 @@ class MoreScreen extends PromiseComponent<Props, State> {
             </View>
           ))}
         </Animated.ScrollView>
-        <MoreHeader scroll={this.scroll} colorCode={color.colorCode} design={customAppDesign} />
+        <TabHeader
+          title={translate('TABS_MENUE_MEHR')}
+          scroll={this.scroll}
+          colorCode={color.colorCode}
+          design={customAppDesign}
+        />
         <SyncProgressBar color={color} />
         {typeOfPopUp === MORE_POPUP.NO_INTERNET ? (
           <PopUpScreen

@@ -1,29 +1,28 @@
 import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
-import type { CustomAppDesign } from '../../../common/records';
-import { PlatformConstants } from '../../core/PlatformConstants';
-import { translate } from '../../core/translation';
-import { TopEdge } from '../../ui/ScreenEdges';
-import { Text } from '../../ui/Text';
+import type { CustomAppDesign } from '../../common/records';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { TopEdge } from './ScreenEdges';
+import { Text } from './Text';
 
 const { HEADER_HEIGHT, FONT_TITLE } = PlatformConstants;
 
 /** Higher with the logo of a challenge */
-export const moreHeaderHeight = ({ logo }: CustomAppDesign) => HEADER_HEIGHT + (logo ? 110 : 70);
+export const tabHeaderHeight = ({ logo }: CustomAppDesign) => HEADER_HEIGHT + (logo ? 110 : 70);
 
 type Props = {
+  title: string;
   /** How far the list below is scrolled */
   scroll: Animated.Value;
   colorCode: string;
   design: CustomAppDesign;
 };
 
-/** A large title that makes room for a slim bar while the list scrolls up. */
-export function MoreHeader({ scroll, colorCode, design }: Props) {
-  const height = moreHeaderHeight(design);
+/** The top of a tab: a large title that makes room for a slim bar while the list scrolls up. */
+export function TabHeader({ title, scroll, colorCode, design }: Props) {
+  const height = tabHeaderHeight(design);
   const follow = (inputRange: number[], outputRange: number[]) =>
     scroll.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
   const fill = { backgroundColor: colorCode };
-  const title = translate('TABS_MENUE_MEHR');
   const withList = { transform: [{ translateY: follow([-100, 0, 140], [100, 0, -140]) }] };
   const stretched = [{ translateY: follow([0, 140], [0, -180]) }, { scaleY: follow([-100, 0], [2, 1]) }];
   const barAppears = 100 - Math.min(HEADER_HEIGHT, 100);
