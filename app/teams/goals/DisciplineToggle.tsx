@@ -20,11 +20,13 @@ export const DisciplineToggle = ({ name, distance, distanceFormat, enabled, onTo
     <Text style={[styles.name, !enabled && styles.off]}>{name}</Text>
     <Text style={[styles.distance, !enabled && styles.off]}>{`${formatNumber(distance)} ${distanceFormat}`}</Text>
     <View style={styles.switch}>
+      {/* Browsers know the colour of the knob by another name. */}
       <Switch
         value={enabled}
         onValueChange={onToggled}
         accessibilityLabel={name}
         thumbColor={enabled ? color.colorCode : '#f4f3f4'}
+        {...{ activeThumbColor: color.colorCode }}
         trackColor={{ true: `${color.colorCode}66`, false: colors.backgroundG3 }}
       />
     </View>

@@ -5,6 +5,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { formatNumber, type TranslationKey, translate } from '../../core/translation';
 import { Text } from '../../ui/Text';
+import { metricLabel } from '../metricLabel';
 import { DisciplineToggle } from './DisciplineToggle';
 import { GOAL_CATEGORY_ID } from './GOAL_CATEGORY_ID';
 import { GoalField } from './GoalField';
@@ -44,7 +45,7 @@ function GeneralTarget(props: CreateGoalProps) {
     return `${value} ${translate(isMiles ? 'MILES' : 'KILOMETER_SHORT')}`;
   };
   return (
-    <Section title={useCompetition.getSpecialMetricSymbol()}>
+    <Section title={metricLabel(useCompetition.getSpecialMetricSymbol())}>
       <PointsField {...props} label="POINTS" text={hocState.generalPointsV2} />
       {!useCompetition.specialMetricDetails.specialMetricFactor && (
         <Equivalents
@@ -127,7 +128,7 @@ const PointsField = ({
 }: CreateGoalProps & { label: PointsLabel; text: string }) => (
   <GoalField
     icon="stats-chart"
-    label={label === 'POINTS' ? useCompetition.getSpecialMetricSymbol() : translate(label)}
+    label={label === 'POINTS' ? metricLabel(useCompetition.getSpecialMetricSymbol()) : translate(label)}
     color={useUser.getColor().colorCode}
     value={text}
     onChangeText={(typed) => hocSetPoints(label, typed)}
@@ -161,7 +162,7 @@ const Equivalents = ({ amounts }: { amounts: Amount[] }) => (
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <Text role="heading" aria-level={2} style={styles.title}>
-      {title.charAt(0).toUpperCase() + title.slice(1)}
+      {title}
     </Text>
     <View style={styles.card}>{children}</View>
   </View>

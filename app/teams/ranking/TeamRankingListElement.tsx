@@ -6,6 +6,7 @@ import { formatNumber, translate } from '../../core/translation';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
+import { metricLabel } from '../metricLabel';
 import type { RankingMember } from './memberScores';
 
 export type TeamRankingListElementProps = {
@@ -53,10 +54,6 @@ export function TeamRankingListElement(props: TeamRankingListElementProps) {
     </View>
   );
 }
-
-/** "points" begins the line; the name that a challenge gives its metric stays as it is. */
-const metricLabel = (metric: string) =>
-  metric === translate('POINTS') ? metric.charAt(0).toUpperCase() + metric.slice(1) : metric;
 
 function inWords(km: number, kmOrMiles?: string) {
   if (kmOrMiles !== 'miles') return `${km.toFixed(2)} ${isTight ? 'km' : translate('KILOMETER')}`;
