@@ -41,4 +41,5 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   TeamsRanking: later(async () => (await import('../teams/ranking/TeamsRanking')).TeamsRanking),
   FilterRanking: later(async () => (await import('../teams/ranking/FilterRanking')).FilterRanking),
   TeamMembersList: later(async () => (await import('../teams/members/TeamMembersList')).TeamMembersList),
+  Running: later(async () => (await import('../activities/gps/Running')).Running),
 };

@@ -31,6 +31,8 @@ export type LocationTexts = {
  * page is open. Every fix is stored until `clearStored`.
  */
 export type LocationRecorder = {
+  /** Else it ends with the page. */
+  outlivesApp: boolean;
   /** Prepares recording without starting it. */
   configure(texts: LocationTexts): Promise<void>;
   /** Asks for permission where needed. Fails with code "permission-denied" when it is refused. */

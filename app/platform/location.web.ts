@@ -40,6 +40,8 @@ const meaning: Record<PermissionState, LocationAuthorization> = {
 };
 
 export const location: LocationRecorder = {
+  outlivesApp: false,
+
   async configure() {},
 
   async start() {

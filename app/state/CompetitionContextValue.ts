@@ -22,6 +22,9 @@ export type SpecialMetricDetails = {
   specialMetricSymbolShort: I18nText | '';
 };
 
+/** Also one that is still under way */
+export type MeasuredWorkout = Pick<WorkoutRecord, 'type' | 'points' | 'km' | 'time'>;
+
 /** The member's challenges, and what follows from them for the whole app. An empty id stands for none. */
 export type CompetitionContextValue = {
   state: {
@@ -53,7 +56,7 @@ export type CompetitionContextValue = {
   resetMissedCompetitions(): void;
   resetData(): void;
 
-  getSpecialMetricValue(workout: WorkoutRecord): number;
+  getSpecialMetricValue(workout: MeasuredWorkout): number;
   /** Such as "Points" */
   getSpecialMetricSymbol(): string;
   /** Such as "Pts" */

@@ -1,7 +1,7 @@
-import type { SpecialMetricRule, WorkoutRecord } from '../../../common/records';
+import type { SpecialMetricRule } from '../../../common/records';
 import { Logger } from '../../core/Logger';
 import { localized, translate } from '../../core/translation';
-import type { SpecialMetricDetails } from '../CompetitionContextValue';
+import type { MeasuredWorkout, SpecialMetricDetails } from '../CompetitionContextValue';
 
 export const POINTS_METRIC: SpecialMetricDetails = {
   specialMetricFactor: null,
@@ -12,7 +12,7 @@ export const POINTS_METRIC: SpecialMetricDetails = {
 const round = (value: number, decimals: number) => Math.round(value * 10 ** decimals) / 10 ** decimals;
 
 /** What a workout counts in the member's metric */
-export function specialMetricValue({ specialMetricFactor: rules }: SpecialMetricDetails, workout: WorkoutRecord) {
+export function specialMetricValue({ specialMetricFactor: rules }: SpecialMetricDetails, workout: MeasuredWorkout) {
   const { points, km, time, type } = workout;
   if (!rules) return points;
   const rule: SpecialMetricRule = (typeof type === 'number' && rules[type]) || rules.default;

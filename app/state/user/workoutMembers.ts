@@ -61,15 +61,16 @@ export function workoutMembers(
       );
     },
     async addWorkout(details, workout, key) {
-      await record.increaseStatistics(workout.points, workout.reps, workout.km);
+      // First what can fail on a full device: another try may not count twice.
       await members.queueWorkoutForSync(details, workout, key);
+      await record.increaseStatistics(workout.points, workout.reps, workout.km);
       await workouts.load();
       return members.calcScoresSince(member.current.lastScoreAdaption);
     },
     async updateWorkout(details, workout, existing) {
       const more = (sum: 'points' | 'reps' | 'km') => (workout[sum] || 0) - (existing[sum] || 0);
-      await record.increaseStatistics(more('points'), more('reps'), more('km'));
       await members.queueWorkoutForSync(details, workout, existing.Id ?? '', 'UPDATE');
+      await record.increaseStatistics(more('points'), more('reps'), more('km'));
       await workouts.load();
       return members.calcScoresSince(member.current.lastScoreAdaption);
     },

@@ -1,0 +1,160 @@
+import { SharedConstants } from '../../core/SharedConstants';
+import { hashdata } from '../../core/utilities';
+import type { Coordinates, Fix } from '../../platform/location.types';
+import { metresBetween } from '../../platform/metresBetween';
+import type { RunTracks, TimeSplit, TrackPoint } from '../../state/model/workouts';
+import { LEAST_SPAN, type RunningState, TrackingLifecycle } from './RunningState';
+
+const { ALTITUDE_POINTS, METER_PER_MILE } = SharedConstants;
+
+/** Metres, as the others */
+const LEAST_ACCURACY = 49;
+const LEAST_ALTITUDE_ACCURACY = 5;
+const MOST_CLIMB = 8;
+const DUMPED_UNTIL_WARNING = 5;
+const LEAST_SPLIT_MS = 30_000;
+const ROOM_AROUND_TRACK = 2.2;
+
+const toTrackPoint = (coords: Coordinates): TrackPoint => ({
+  latitude: coords.latitude,
+  longitude: coords.longitude,
+  altitude: coords.altitude,
+  accuracy: coords.accuracy,
+  altitude_accuracy: coords.altitudeAccuracy,
+  speed: coords.speed,
+  heading: coords.heading,
+});
+
+/** Decides which fixes belong to a track, and measures it as it grows. A fix costs the same however long the track is. */
+export class PositionFilter {
+  /** Whether there was any fix at all */
+  positionReceived = false;
+  /** In a row */
+  positionsDumped = 0;
+  /** When the recording began */
+  timeStart = 0;
+  /** Milliseconds of all pauses that are over */
+  timePaused = 0;
+  lastTpdKmUpdate: number;
+  lastTpdMileUpdate: number;
+  private readonly hashedCoords = new Set<string>();
+
+  constructor(
+    private readonly sportsFactor: number,
+    now: number,
+  ) {
+    this.lastTpdKmUpdate = now;
+    this.lastTpdMileUpdate = now;
+  }
+
+  /** Changes the record. A fix that comes too late to be in order is passed over. */
+  updatePositions(fixes: Fix[], record: RunningState) {
+    for (const fix of [...fixes].sort((a, b) => a.timestamp - b.timestamp)) {
+      if (fix.timestamp > record.lastPositionSaved) this.updatePosition(fix, record);
+    }
+    record.lastLocation = fixes.at(-1) ?? record.lastLocation;
+  }
+
+  private updatePosition(fix: Fix, record: RunningState) {
+    const point = toTrackPoint(fix.coords);
+    this.positionReceived = true;
+    record.positionAccuracy = point.accuracy ?? 0;
+    record.noGPSWarning = this.positionsDumped >= DUMPED_UNTIL_WARNING;
+
+    if (record.lifecycle === TrackingLifecycle.TRACKING) {
+      if (!this.addToTrack(fix, point, record)) return;
+    } else if (record.lifecycle < TrackingLifecycle.FINISHED) {
+      // From here the next segment will begin.
+      record.tracks[record.tracks.length - 1] = [point];
+      record.lastPositionSaved = fix.timestamp;
+      record.lastAltitude = point.altitude ?? null;
+    } else return;
+
+    const { latitude, longitude } = point;
+    const { latitudeDelta, longitudeDelta } = getRegionForTrack(record.tracks);
+    record.region = {
+      latitude,
+      longitude,
+      latitudeDelta: latitudeDelta > LEAST_SPAN ? latitudeDelta : record.region.latitudeDelta,
+      longitudeDelta: longitudeDelta > LEAST_SPAN ? longitudeDelta : record.region.longitudeDelta,
+    };
+  }
+
+  /** False for a fix that doesn't count. */
+  private addToTrack({ timestamp }: Fix, point: TrackPoint, record: RunningState) {
+    const { hash } = hashdata({ ...point });
+    if (this.hashedCoords.has(hash)) return false;
+
+    const segment = record.tracks[record.tracks.length - 1];
+    const metres = metresBetween(segment[segment.length - 1], point);
+    const climb = climbTo(point, record);
+    const kmPerHour = (metres / (timestamp - record.lastPositionSaved)) * 3600;
+    if (kmPerHour > record.maxSpeed || record.positionAccuracy > LEAST_ACCURACY) {
+      this.positionsDumped++;
+      return false;
+    }
+    segment.push({ ...point, timestamp });
+    this.hashedCoords.add(hash);
+    this.positionsDumped = 0;
+    record.lastPositionSaved = timestamp;
+    record.lastSpeed = kmPerHour;
+    this.updateData(record, metres, climb, timestamp);
+    return true;
+  }
+
+  private updateData(record: RunningState, metres: number, climb: number, timestamp: number) {
+    const { data } = record;
+    data.distance.total += metres;
+    data.gainedAltitude += climb;
+    record.points = data.distance.total / this.sportsFactor + data.gainedAltitude * ALTITUDE_POINTS;
+
+    const seconds = (timestamp - this.timeStart - this.timePaused) / 1000;
+    /** One at most: after a gap in the signal they catch up with the next fixes. */
+    const closes = (splits: TimeSplit[], unit: number, lastUpdate: number) => {
+      if (timestamp - lastUpdate <= LEAST_SPLIT_MS || data.distance.total <= unit * splits.length) return false;
+      splits[splits.length - 1].end = seconds;
+      splits.push({ start: seconds, end: null });
+      return true;
+    };
+    if (closes(data.time.timePerDistance_km, 1000, this.lastTpdKmUpdate)) this.lastTpdKmUpdate = timestamp;
+    if (closes(data.time.timePerDistance_mile, METER_PER_MILE, this.lastTpdMileUpdate))
+      this.lastTpdMileUpdate = timestamp;
+  }
+}
+
+/** Moves the record's altitude up, so that only what lies above the highest point so far counts as climb. */
+function climbTo({ altitude, altitude_accuracy: accuracy }: TrackPoint, record: RunningState) {
+  if (typeof altitude !== 'number' || typeof accuracy !== 'number') return 0;
+  if (accuracy <= -1 || accuracy >= LEAST_ALTITUDE_ACCURACY) return 0;
+  const rise = altitude - (record.lastAltitude ?? altitude);
+  if (rise < 0) return 0;
+  record.lastAltitude = altitude;
+  return Math.min(rise, MOST_CLIMB);
+}
+
+type Extent = { count: number; south: number; north: number; west: number; east: number };
+
+/** Segments only grow at their end, so each point is looked at once. */
+const extents = new WeakMap<TrackPoint[], Extent>();
+
+function extentOf(segment: TrackPoint[]) {
+  const [south, west] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+  const extent = extents.get(segment) ?? { count: 0, south, west, north: -south, east: -west };
+  for (; extent.count < segment.length; extent.count++) {
+    const { latitude, longitude } = segment[extent.count];
+    extent.south = Math.min(extent.south, latitude);
+    extent.north = Math.max(extent.north, latitude);
+    extent.west = Math.min(extent.west, longitude);
+    extent.east = Math.max(extent.east, longitude);
+  }
+  extents.set(segment, extent);
+  return extent;
+}
+
+/** How much a map has to show so that the whole track is seen with its newest point in the middle */
+export function getRegionForTrack(tracks: RunTracks) {
+  const all = tracks.map(extentOf);
+  const span = (low: 'south' | 'west', high: 'north' | 'east') =>
+    ROOM_AROUND_TRACK * (Math.max(...all.map((one) => one[high])) - Math.min(...all.map((one) => one[low])));
+  return { latitudeDelta: span('south', 'north'), longitudeDelta: span('west', 'east') };
+}

@@ -1,0 +1,384 @@
+import type { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { Logger } from '../../core/Logger';
+import { SharedConstants } from '../../core/SharedConstants';
+import type { Fix, LocationAuthorization, LocationRecorder } from '../../platform/location.types';
+import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
+import type { UserContextValue } from '../../state/UserContextValue';
+import { optimizeAltitude } from '../altitude/RunningHelper';
+import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
+import { DistanceReports } from './DistanceReports';
+import { metresPerPoint } from './gpsSports';
+import { PositionFilter } from './PositionFilter';
+import { getStartState, type RunningState, TrackingLifecycle } from './RunningState';
+
+const { READY, TRACKING, PAUSED, FINISHED } = TrackingLifecycle;
+
+const CLOCK_MS = 1000;
+/** Deliveries of fixes between two saves, at least */
+const UNSAVED_DELIVERIES = 11;
+/** Saving writes the whole track: at this share of new points, a fix costs the same at the end of a marathon. */
+const LEAST_NEW_SHARE = 0.05;
+
+export type RecordingSurroundings = {
+  location: LocationRecorder;
+  stored: Pick<AsyncStorageService, 'getRunningActive' | 'getRunningState' | 'setRunningActive' | 'setRunningState'>;
+  coach: VoiceCoach;
+  user: Pick<UserContextValue, 'buildEnduranceWorkout' | 'setScores' | 'loadWorkoutData' | 'workoutData'>;
+  now?: () => number;
+  /** Gets the state whenever there is something new to see. */
+  show: (state: RunningState) => void;
+};
+
+/** Whoever has seen the system's settings for it in this run of the app isn't asked again. */
+let hasSeenBatterySettings = false;
+
+type Options = { sport: string; userId: string; voiceCoach: boolean };
+
+/**
+ * A workout that is recorded by GPS. It outlives the app: what was measured is stored every now and then, and the location
+ * service keeps each fix that came after that. Nothing is let go before the workout is saved.
+ */
+export class Recording {
+  private record: RunningState;
+  private readonly filter: PositionFilter;
+  private readonly reports: DistanceReports;
+  private readonly now: () => number;
+  private pauseStart = 0;
+  private unsavedDeliveries = 0;
+  /** Off while the app is away; what comes then is added later, all at once. */
+  private doTrack = false;
+  private clock?: ReturnType<typeof setInterval>;
+  private ends: (() => void)[] = [];
+  private isClosed = false;
+
+  constructor(
+    private readonly options: Options,
+    private readonly surroundings: RecordingSurroundings,
+  ) {
+    this.now = surroundings.now ?? Date.now;
+    const now = this.now();
+    this.record = getStartState(options.sport, options.userId, now, options.voiceCoach);
+    this.filter = new PositionFilter(metresPerPoint(options.sport), now);
+    this.reports = new DistanceReports(now);
+  }
+
+  get state(): RunningState {
+    const { data } = this.record;
+    return { ...this.record, data: { ...data, time: { ...data.time }, distance: { ...data.distance } } };
+  }
+
+  get positionReceived() {
+    return this.filter.positionReceived;
+  }
+
+  /** Goes on with a recording that was interrupted, if there is one. */
+  async open() {
+    const { location } = this.surroundings;
+    this.ends = [location.onAuthorizationChange(this.checkProviderStatus), location.onFix(this.onLocation)];
+    // Someone may take their time to answer what the system asks them.
+    location.start().catch(Logger.logError);
+    await this.restore().catch(Logger.logError);
+    if (this.isClosed) return;
+    this.doTrack = true;
+    this.startClock();
+    await this.checkPhone();
+  }
+
+  close() {
+    this.isClosed = true;
+    this.stopClock();
+    for (const end of this.ends.splice(0)) end();
+  }
+
+  /** Shows changes at once; the rest waits for the clock. */
+  change(changes: Partial<RunningState> = {}) {
+    Object.assign(this.record, changes);
+    this.surroundings.show(this.state);
+  }
+
+  // What the member does
+
+  async start() {
+    if (this.record.lifecycle !== READY || this.record.locked) return;
+    const { location, coach } = this.surroundings;
+    Logger.logEvent('tracking_started', { sport: this.options.sport });
+    this.change({ locked: true });
+    this.speak(() => coach.playWorkoutStarted());
+    await location.clearStored().catch(Logger.logError);
+    await location.resetOdometer().catch(Logger.logError);
+    const { time } = this.record.data;
+    time.timePerDistance_km.push({ start: 0, end: null });
+    time.timePerDistance_mile.push({ start: 0, end: null });
+    this.filter.timeStart = this.now();
+    this.change({ lifecycle: TRACKING });
+    await this.save();
+  }
+
+  async pause() {
+    if (this.record.lifecycle !== TRACKING || this.record.workoutFinished) return;
+    Logger.logEvent('tracking_paused', { sport: this.options.sport });
+    this.speak(() => this.surroundings.coach.playWorkoutPaused());
+    this.updateTime();
+    this.beginPause(this.now());
+    this.change();
+    await this.save();
+  }
+
+  async goOn() {
+    if (this.record.lifecycle !== PAUSED || this.record.workoutFinished) return;
+    Logger.logEvent('tracking_continued', { sport: this.options.sport });
+    this.speak(() => this.surroundings.coach.playWorkoutContinued());
+    this.filter.timePaused += this.now() - this.pauseStart;
+    this.change({ lifecycle: TRACKING, locked: true });
+    await this.save();
+  }
+
+  /**
+   * Saves the workout, and forgets the recording only after that. When it fails, the recording is paused as it was, and
+   * the error is the caller's to show; finishing again saves the same workout, also after the app was closed.
+   */
+  async finish() {
+    const { record } = this;
+    if (record.workoutFinished || (record.lifecycle !== TRACKING && record.lifecycle !== PAUSED)) return;
+    const { location, stored } = this.surroundings;
+    // Also what the clock hasn't counted yet; a finish that was interrupted keeps its time.
+    if (record.finishedAt === undefined) this.updateTime();
+    const finishedAt = record.finishedAt ?? this.now();
+    this.doTrack = false;
+    this.stopClock();
+    this.change({ workoutFinished: true, finishedAt });
+    try {
+      const data = withClosedSplits(record.data);
+      const built = await this.saveWorkout({ ...data, tracks: record.tracks }, finishedAt);
+      this.change({ data, lifecycle: FINISHED, returnObject: built });
+    } catch (error) {
+      if (record.lifecycle === TRACKING) this.beginPause(finishedAt);
+      this.change({ workoutFinished: false, finishedAt: undefined });
+      this.doTrack = true;
+      this.startClock();
+      await this.save();
+      throw error;
+    }
+    Logger.logEvent('tracking_completed', { sport: this.options.sport, duration: record.data.time.total });
+    await stored.setRunningActive(false).catch(Logger.logError);
+    await location.clearStored().catch(Logger.logError);
+    await location.stop().catch(Logger.logError);
+  }
+
+  /** What follows a saved workout */
+  async sumUp() {
+    await this.optimizeAltitude();
+    const { data, voiceCoach } = this.record;
+    if (!voiceCoach) return;
+    const { coach } = this.surroundings;
+    await coach.playWorkoutCompleted();
+    await coach.playSummary(data.distance.total, data.time.total);
+  }
+
+  /** Nothing is saved. */
+  async abort() {
+    await this.surroundings.stored.setRunningActive(false).catch(Logger.logError);
+    this.change({ showPopUp: false });
+  }
+
+  async openBatteryOptimization() {
+    hasSeenBatterySettings = true;
+    this.change({ energyWarningRequest: false });
+    await this.surroundings.location.openBatterySettings().catch(Logger.logError);
+  }
+
+  stopLocation = () => this.surroundings.location.stop().catch(Logger.logError);
+
+  forgetWeakSignal() {
+    this.filter.positionsDumped = 0;
+    this.change({ noGPSWarning: false });
+  }
+
+  // What the phone does
+
+  async appIsBack() {
+    if (this.record.lifecycle === TRACKING && !this.record.workoutFinished) {
+      this.change({ calculatingTrack: true });
+      await this.replay().catch(Logger.logError);
+      this.doTrack = true;
+      this.updateTime();
+      this.change({ calculatingTrack: false, locked: true });
+      this.startClock();
+    }
+    if (this.record.lifecycle === READY) {
+      await this.surroundings.location.start().catch(Logger.logError);
+      this.startClock();
+    }
+    await this.checkPhone();
+  }
+
+  appIsAway() {
+    const { lifecycle } = this.record;
+    if (lifecycle !== READY && lifecycle !== TRACKING) return;
+    this.stopClock();
+    if (lifecycle === TRACKING) this.doTrack = false;
+    else this.stopLocation();
+  }
+
+  /** What the phone's settings say about recording in the background */
+  private async checkPhone() {
+    const { location } = this.surroundings;
+    try {
+      await this.checkProviderStatus(await location.authorization());
+      const isOptimized = await location.isBatteryOptimized();
+      if (!isOptimized || !hasSeenBatterySettings) this.change({ energyWarningRequest: isOptimized });
+    } catch (error) {
+      Logger.logError(error);
+    }
+  }
+
+  private checkProviderStatus = async (authorization: LocationAuthorization) => {
+    const { location } = this.surroundings;
+    this.change({ locationServiceWarning: authorization !== 'always' });
+    if (authorization === 'denied' || authorization === 'notAsked' || this.record.lifecycle >= FINISHED) return;
+    // It was refused when the screen opened, and has been granted since.
+    if (!(await location.isRecording())) await location.start().catch(Logger.logError);
+  };
+
+  private onLocation = (fix: Fix) => {
+    if (this.doTrack) this.addPositions([fix]);
+    if (this.record.lifecycle !== TRACKING || this.record.workoutFinished) return;
+    const kmPerHour = this.reports.speedAtKilometre(fix);
+    if (kmPerHour === undefined) return;
+    const seconds = (this.now() - this.filter.timeStart - this.filter.timePaused) / 1000;
+    this.speak(() => this.surroundings.coach.playRunningInfo(fix.odometer, seconds, kmPerHour));
+  };
+
+  private addPositions(fixes: Fix[]) {
+    this.filter.updatePositions(fixes, this.record);
+    if (this.record.lifecycle !== TRACKING) return;
+    this.unsavedDeliveries++;
+    const points = this.record.tracks.reduce((sum, segment) => sum + segment.length, 0);
+    if (this.unsavedDeliveries > Math.max(UNSAVED_DELIVERIES, points * LEAST_NEW_SHARE)) this.saveState();
+  }
+
+  private async replay() {
+    const fixes = await this.surroundings.location.stored(this.record.lastPositionSaved);
+    if (fixes.length) this.addPositions(fixes);
+  }
+
+  // The clock
+
+  private startClock() {
+    this.stopClock();
+    if (this.isClosed) return;
+    this.clock = setInterval(() => {
+      this.updateTime();
+      this.change();
+    }, CLOCK_MS);
+  }
+
+  private stopClock() {
+    clearInterval(this.clock);
+  }
+
+  private updateTime() {
+    const { lifecycle, data } = this.record;
+    const { timeStart, timePaused } = this.filter;
+    if (lifecycle === PAUSED) data.time.paused[data.time.paused.length - 1] = this.now() - this.pauseStart;
+    if (lifecycle === TRACKING) data.time.total = Math.round((this.now() - timeStart - timePaused) / 1000);
+  }
+
+  private beginPause(since: number) {
+    const { record } = this;
+    this.pauseStart = since;
+    record.lifecycle = PAUSED;
+    record.data.time.paused.push(0);
+    const lastPoint = record.tracks.at(-1)?.at(-1);
+    if (lastPoint) record.tracks.push([{ ...lastPoint }]);
+  }
+
+  // What is stored
+
+  /** A device that is full doesn't keep anybody from running on: the state is still here. */
+  private async saveState() {
+    this.unsavedDeliveries = 0;
+    const { timeStart, timePaused, lastTpdKmUpdate, lastTpdMileUpdate } = this.filter;
+    await this.surroundings.stored
+      .setRunningState({ ...this.record }, timeStart, lastTpdKmUpdate, lastTpdMileUpdate, this.pauseStart, timePaused)
+      .catch(Logger.logError);
+  }
+
+  private async save() {
+    await this.saveState();
+    await this.surroundings.stored.setRunningActive(this.options.sport).catch(Logger.logError);
+  }
+
+  private async restore() {
+    const { stored } = this.surroundings;
+    const interrupted = (await stored.getRunningActive()) && (await stored.getRunningState<RunningState>());
+    if (!interrupted || (interrupted.userId && interrupted.userId !== this.options.userId)) return;
+    const { startTime, lastTpdKmUpdate, lastTpdMileUpdate, pauseStart, timePaused, ...record } = interrupted;
+    if (record.lifecycle !== TRACKING && record.lifecycle !== PAUSED) return;
+    this.pauseStart = pauseStart ?? 0;
+    Object.assign(this.filter, { timeStart: startTime ?? 0, timePaused: timePaused || 0 });
+    Object.assign(this.filter, { lastTpdKmUpdate, lastTpdMileUpdate });
+    this.change({ ...record, showPopUp: false, workoutFinished: false, calculatingTrack: true });
+    // After that nothing counted any more.
+    if (record.finishedAt === undefined) await this.replay().catch(Logger.logError);
+    this.change({ calculatingTrack: false });
+  }
+
+  /** Whether the app was closed while the workout was being saved */
+  get isFinishInterrupted() {
+    return this.record.finishedAt !== undefined && this.record.lifecycle < FINISHED;
+  }
+
+  private async saveWorkout(data: TrackingData & { tracks: RunTracks }, finishedAt: number): Promise<BuiltWorkout> {
+    const { user } = this.surroundings;
+    const { workoutId } = this.record;
+    const fresh = user.buildEnduranceWorkout(data, 0);
+    const newWorkout = { ...fresh.newWorkout, createdAt: finishedAt };
+    const built = { ...fresh, newWorkout, workoutId: workoutId || fresh.workoutId };
+    this.record.workoutId = built.workoutId;
+    await this.save();
+    if (!workoutId) {
+      await user.setScores(built);
+      return built;
+    }
+    // An earlier attempt may have come far enough.
+    await user.loadWorkoutData();
+    const existing = user.workoutData(0).find(({ Id }) => Id === workoutId);
+    await user.setScores(built, !!existing, existing);
+    return built;
+  }
+
+  private async optimizeAltitude() {
+    this.change({ optimizingAltitude: true });
+    const { data, points } = this.record;
+    const copy = this.record.tracks.map((segment) => segment.map((point) => ({ ...point })));
+    const { tracks, altitudeOptimized } = await optimizeAltitude(copy);
+    if (altitudeOptimized < 0 || !tracks.length) return this.change({ optimizingAltitude: false });
+    const more = (altitudeOptimized - data.gainedAltitude) * SharedConstants.ALTITUDE_POINTS;
+    this.change({
+      tracks,
+      data: { ...data, gainedAltitude: altitudeOptimized },
+      points: points + Math.round(more),
+      optimizingAltitude: false,
+      optimizedAltitude: true,
+    });
+  }
+
+  private speak(say: () => Promise<void>) {
+    if (this.record.voiceCoach) say().catch((error) => console.warn(error));
+  }
+}
+
+function withClosedSplits(data: RunningState['data']): RunningState['data'] {
+  const { time } = data;
+  const closed = (splits: typeof time.timePerDistance_km) =>
+    splits.map((split, i) => (i === splits.length - 1 ? { ...split, end: time.total } : split));
+  return {
+    ...data,
+    time: {
+      ...time,
+      timePerDistance_km: closed(time.timePerDistance_km),
+      timePerDistance_mile: closed(time.timePerDistance_mile),
+    },
+  };
+}
