@@ -4,5 +4,16 @@ import type { WebPageProps } from './WebPage.types';
 
 export function WebPage({ href, onLoad, onError }: WebPageProps) {
   if (!isWebAddress(href)) return null;
-  return <WebView source={{ uri: href }} style={{ flex: 1 }} onLoadEnd={onLoad} onError={onError} />;
+  return (
+    <WebView
+      source={{ uri: href }}
+      style={{ flex: 1 }}
+      allowsFullscreenVideo
+      allowsInlineMediaPlayback
+      allowsLinkPreview
+      pullToRefreshEnabled
+      onLoadEnd={onLoad}
+      onError={onError}
+    />
+  );
 }

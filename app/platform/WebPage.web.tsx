@@ -3,5 +3,7 @@ import type { WebPageProps } from './WebPage.types';
 
 export function WebPage({ href, onLoad, onError }: WebPageProps) {
   if (!isWebAddress(href)) return null;
-  return <iframe src={href} title={href} onLoad={onLoad} onError={onError} style={{ flex: 1, border: 0 }} />;
+  return (
+    <iframe allowFullScreen src={href} title={href} onLoad={onLoad} onError={onError} style={{ flex: 1, border: 0 }} />
+  );
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { LoginProvider, TrainingFocus } from '../../../common/records';
 import { AsyncStorageService, type EncryptedUserData } from '../../backend/AsyncStorageService';
 import { AuthService } from '../../backend/AuthService';
@@ -293,13 +294,15 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
           />
         </Section>
         <Section title={translate('DELETE_ACCOUNT')} text={translate('DELETE_ACCOUNT_TEXT')}>
-          <ListElement
-            title={translate('DELETE_ACCOUNT')}
-            iconName="sign-out"
-            color={color.colorCode}
-            bottom
-            linkPressed={this.askForDeletion}
-          />
+          <View style={styles.wholeWidth}>
+            <ListElement
+              title={translate('DELETE_ACCOUNT')}
+              iconName="sign-out"
+              color={color.colorCode}
+              bottom
+              linkPressed={this.askForDeletion}
+            />
+          </View>
         </Section>
       </SectionsScreen>
     );
@@ -357,9 +360,14 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
 }
 
 const withSupport = (text: string) => (
-  <Text style={{ textAlign: 'center', lineHeight: 21 }}>
+  <Text style={styles.message}>
     {text} <MailLink mailAdress={SUPPORT_MAIL_ADDRESS} />
   </Text>
 );
+
+const styles = StyleSheet.create({
+  wholeWidth: { marginHorizontal: -SharedConstants.PADDING },
+  message: { margin: 8, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+});
 
 export const ChangeUserSetting = withUseConnectionStatus(withUseUser(withUseSyncStatus(ChangeUserSettingScreen)));

@@ -52,7 +52,7 @@ export const MarkedPicture = ({ user, color, pictureExists, onPicturePathChanged
 const SIZE = Math.round(0.14 * screenSize.usableHeight);
 const quiet = { colorCode: colors.backgroundG3, colorCode2: colors.backgroundG2 };
 const styles = StyleSheet.create({
-  frame: { width: SIZE, height: SIZE, alignSelf: 'center' },
+  frame: { width: SIZE, height: SIZE, marginVertical: 8, alignSelf: 'center' },
   mark: {
     position: 'absolute',
     right: -12,

@@ -30,17 +30,14 @@ const invalidMail = { title: 'ERROR_INVALID_EMAIL_TITLE', text: 'ERROR_INVALID_E
 /** What a member wants to sign in with from now on. `stored` is what the device signs them in with. */
 export function signInChange(fields: SignInFields, stored: Stored): SignInChange {
   const { newEMailAddress, oldPassword, newPassword, newPasswordCheck } = fields;
-  const change: SignInChange = {};
-  if (newPassword && newPasswordCheck) {
-    // The form takes no blanks, but a password from elsewhere may have some.
-    const isKnown = !!stored.password && withoutBlanks(oldPassword) === withoutBlanks(stored.password);
-    if (!isKnown) return { problem: wrongPassword };
-    if (newPassword !== newPasswordCheck) return { problem: differentPasswords };
-    change.password = newPassword;
-  }
-  if (newEMailAddress && newEMailAddress !== stored.mail) {
-    if (!isMailAddress(newEMailAddress)) return { problem: invalidMail };
-    change.mail = newEMailAddress;
-  }
-  return change;
+  const changesPassword = !!newPassword && !!newPasswordCheck;
+  const changesMail = !!newEMailAddress && newEMailAddress !== stored.mail;
+  if (!changesPassword && !changesMail) return {};
+
+  // The form takes no blanks, but a password from elsewhere may have some.
+  const isRight = withoutBlanks(oldPassword) === withoutBlanks(stored.password ?? '');
+  if (!stored.password || (changesPassword && !isRight)) return { problem: wrongPassword };
+  if (changesPassword && newPassword !== newPasswordCheck) return { problem: differentPasswords };
+  if (changesMail && !isMailAddress(newEMailAddress)) return { problem: invalidMail };
+  return { ...(changesPassword && { password: newPassword }), ...(changesMail && { mail: newEMailAddress }) };
 }

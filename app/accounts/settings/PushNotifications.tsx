@@ -128,7 +128,11 @@ const outOfReach = { inert: true, 'aria-hidden': true };
 const styles = StyleSheet.create({
   kinds: { gap: 2 * PADDING },
   cover: {
-    ...StyleSheet.absoluteFill,
+    position: 'absolute',
+    top: -PADDING,
+    left: -PADDING,
+    right: -PADDING,
+    bottom: -3 * PADDING,
     backgroundColor: isDarkMode ? 'rgba(0,0,0,0.4)' : 'rgba(255,255,255,0.6)',
   },
 });

@@ -20,6 +20,8 @@ export function recordMembers(
   shown: Shown,
 ): UserRecordMembers {
   let loaded: ReturnType<UserRecordMembers['loadData']> | undefined;
+  /** After a change of the name that the backend didn't get, the teams still show another one than the device. */
+  let nameInTeams: string | undefined;
 
   hydrated.get(EMAIL_VERIFIED).then((text) => {
     if (text === 'true') shown.set({ emailVerified: true });
@@ -52,6 +54,7 @@ export function recordMembers(
       member.end();
       workouts.forget();
       loaded = undefined;
+      nameInTeams = undefined;
       shown.set({ state: { user: createDefaultUser(appStartedAt), workouts: {} }, emailVerified: false });
       hydrated.remove(EMAIL_VERIFIED);
     },
@@ -113,7 +116,8 @@ export function recordMembers(
       if (!member.uid) return;
       const { name, gender, focus } = profile;
       const { uid, current, realTeamIds } = member;
-      const inTeams = name === current.name ? [] : realTeamIds.map((id) => `teams/${id}/members/${uid}`);
+      nameInTeams ??= current.name;
+      const inTeams = name === nameInTeams ? [] : realTeamIds.map((id) => `teams/${id}/members/${uid}`);
       await member.changeEverywhere(
         {
           name,
@@ -129,6 +133,7 @@ export function recordMembers(
           ]),
         ),
       );
+      nameInTeams = undefined;
     },
     setAndStoreEmailVerified() {
       shown.set({ emailVerified: true });

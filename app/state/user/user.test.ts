@@ -74,14 +74,17 @@ test('the next member on a phone gets nothing of the one before, however slow th
   expect(Object.values(phone.user.state.workouts)).toHaveLength(1);
 });
 
-test('a new name reaches the teams, and a captain who removes a member the member', async () => {
+test('a new name reaches the teams, also at the second try, and a captain who removes a member the member', async () => {
   const [captain, phone] = [newPhone(), newPhone()];
   await captain.register('Finn');
   await phone.register('Gus');
   const teamId = await captain.user.addTeam('', 'Late birds');
   await captain.synchronize();
   await phone.user.addTeam(teamId, 'Late birds');
-  await phone.user.updateUserToDatabase({ name: 'Gustav', gender: 'f', genderD: true, focus: 'core' });
+  const profile = { name: 'Gustav', gender: 'f', genderD: true, focus: 'core' } as const;
+  jest.spyOn(phone.services.database, 'multiPathUpdate').mockRejectedValueOnce(new Error('No connection'));
+  await expect(phone.user.updateUserToDatabase(profile)).rejects.toThrow('No connection');
+  await phone.user.updateUserToDatabase(profile);
   await phone.synchronize();
   await captain.synchronize();
   const { Id } = phone.user.getCurrentUser();

@@ -1,0 +1,91 @@
+import type { Page } from 'playwright-core';
+import { button, enterAddress, field, isHome, register, signIn } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+const PASSWORD = 'secret1';
+
+async function newMember(name: string) {
+  const page = await stage.openPhone();
+  await register(page, `${name}@mail.example`, PASSWORD);
+  return page;
+}
+
+const row = (page: Page, subtitle: string) => page.getByRole('button').filter({ hasText: subtitle });
+async function openMenu(page: Page) {
+  await page.getByRole('tab').last().click();
+}
+const isChosen = (page: Page, name: string, place = 0) =>
+  page.locator(`[aria-pressed=true]`).getByText(name, { exact: true }).nth(place).waitFor();
+
+test('every setting is there after a restart and on another phone', async () => {
+  const page = await newMember('paula');
+  await openMenu(page);
+  await row(page, 'Language, unit of length').click();
+  await button(page, '#167D86').click();
+  await button(page, 'Miles').click();
+  for (const coach of [0, 1]) await button(page, 'deactivate').nth(coach).click();
+  await button(page, 'Deutsch').click();
+  await page.getByText('Einstellungen', { exact: true }).waitFor();
+
+  const findAll = async (phone: Page) => {
+    await openMenu(phone);
+    await row(phone, 'Sprache, Längeneinheit').click();
+    await isChosen(phone, 'Deutsch');
+    await isChosen(phone, 'Meilen');
+    await isChosen(phone, 'deaktivieren', 1);
+    expect(await button(phone, '#167D86').getAttribute('aria-pressed')).toBe('true');
+  };
+  await page.reload();
+  await isHome(page);
+  await findAll(page);
+
+  const second = await stage.openPhone();
+  await signIn(second, 'paula@mail.example', PASSWORD);
+  await isHome(second);
+  await findAll(second);
+}, 60_000);
+
+test('with a new name, address and password a member logs out and in again', async () => {
+  const page = await newMember('quentin');
+  await openMenu(page);
+  await row(page, 'Change your profile data').click();
+  await field(page, 'Username').fill('Quentin B.');
+  await field(page, 'Email address').fill('quentin@new.example');
+  await field(page, 'Current password').fill('wrong');
+  for (const name of ['New password', 'Repeat new password']) await field(page, name).fill('secret2');
+  await button(page, 'Save').click();
+  await page.getByText("Unfortunately your current password isn't the right one.").waitFor();
+  await button(page, 'Ok').click();
+  await field(page, 'Current password').fill(PASSWORD);
+  await button(page, 'Save').click();
+
+  await row(page, 'Quentin B.').waitFor();
+  await row(page, 'Change account').click();
+  await button(page, 'Yes').click();
+  await signIn(page, 'quentin@new.example', 'secret2');
+  await isHome(page);
+  await openMenu(page);
+  await row(page, 'Quentin B.').waitFor();
+}, 60_000);
+
+test('nothing is left of a deleted account', async () => {
+  const page = await newMember('rosa');
+  await openMenu(page);
+  await row(page, 'Change your profile data').click();
+  await button(page, 'Delete account').click();
+  await field(page, 'Enter username').fill('Rosa');
+  expect(await button(page, 'Confirm').isDisabled()).toBe(true);
+  await field(page, 'Enter username').fill('rosa');
+  await button(page, 'Confirm').click();
+
+  // The address is free again.
+  await enterAddress(page, 'rosa@mail.example');
+  await field(page, 'Confirm password').waitFor();
+  expect(stage.errors).toEqual([]);
+}, 60_000);
