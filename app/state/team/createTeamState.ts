@@ -15,8 +15,11 @@ export function createTeamState({ database, functions, messages, stored }: Servi
 
   const publish = () => published.set({ state: { teams: cache.teams } });
 
+  /** Writing a large team down takes its time, so that only happens for something new. */
   async function change(teamId: string, part: Partial<TeamRecord>) {
+    const before = cache.teams[teamId];
     cache.change(teamId, part);
+    if (cache.teams[teamId] === before) return;
     publish();
     await cache.store(teamId);
   }
@@ -82,13 +85,7 @@ export function createTeamState({ database, functions, messages, stored }: Servi
     getUpdatedWorkouts: refresh.workouts.bind(refresh),
     getUpdatedMembers: refresh.members.bind(refresh),
     getUpdatedGoals: refresh.goals.bind(refresh),
-    async syncWorkouts(teamId) {
-      const before = cache.teams[teamId];
-      cache.change(teamId, { workouts: await refresh.workouts(teamId) });
-      if (cache.teams[teamId] === before) return;
-      publish();
-      await cache.store(teamId);
-    },
+    syncWorkouts: async (teamId) => change(teamId, { workouts: await refresh.workouts(teamId) }),
     syncMembers: async (teamId) => change(teamId, { members: await refresh.members(teamId) }),
     syncTeamCompetitions: (teamIds) =>
       forEach(teamIds, async (teamId) => {

@@ -136,10 +136,12 @@ const styles = StyleSheet.create({
   closeGlyph: { color: colors.fontColorOpac, fontSize: 28, lineHeight: 28 },
   input: {
     flex: 1,
-    padding: PADDING,
-    borderRadius: BORDER_RADIUS,
+    paddingVertical: PADDING,
+    borderTopWidth: 1,
+    borderTopColor: colors.borderColor,
+    // The whole sheet is there to write on: a frame around the text would tell nothing.
+    outlineStyle: 'solid',
     outlineWidth: 0,
-    backgroundColor: colors.background,
     color: colors.fontColor,
     fontFamily: PlatformConstants.FONT_TEXT,
     fontSize: 16,
