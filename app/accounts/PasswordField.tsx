@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { colors } from '../core/colors';
 import { translate } from '../core/translation';
+import { FormField, type FormFieldProps } from '../ui/FormField';
 import { Ionicon } from '../ui/Ionicon';
 import { Touchable } from '../ui/Touchable';
-import { FormField, type FormFieldProps } from './FormField';
 
 type Props = Omit<FormFieldProps, 'icon'> & {
   isHidden: boolean;

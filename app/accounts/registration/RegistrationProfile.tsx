@@ -9,9 +9,9 @@ import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { ChooseButton } from '../../ui/ChooseButton';
+import { FormField, GOOD } from '../../ui/FormField';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Text } from '../../ui/Text';
-import { FormField, GOOD } from '../FormField';
 import { FormScreen } from '../FormScreen';
 import {
   type Fitness,

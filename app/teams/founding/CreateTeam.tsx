@@ -1,12 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
 import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
-import { FormField, GOOD } from '../../accounts/FormField';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { ButtonBottom } from '../../ui/ButtonBottom';
+import { FormField, GOOD } from '../../ui/FormField';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Text } from '../../ui/Text';

@@ -1,5 +1,4 @@
 import { Keyboard, KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { FormField } from '../../accounts/FormField';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
@@ -7,7 +6,9 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
+import { FormField } from '../../ui/FormField';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { Loading } from '../../ui/Loading';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
@@ -119,7 +120,9 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
                 <Text style={[styles.buttonText, { color: '#fff' }]}>{translate('CHECK_CODE')}</Text>
               </Button>
               <Button outlined color={this.color} style={styles.button} onPress={() => navigation.goBack()}>
-                <Text style={[styles.buttonText, { color: this.color.colorCode }]}>{translate('BACK')}</Text>
+                <Text style={[styles.buttonText, { color: accentText(this.color.colorCode) }]}>
+                  {translate('BACK')}
+                </Text>
               </Button>
             </View>
           </ScrollView>
@@ -127,7 +130,11 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
         {!loading && (
           <>
             <CloseButton onPress={() => navigation.goBack()} />
-            <TextLinkButton text={translate('START_TEAM')} color={this.color.colorCode} onPress={this.openCreation} />
+            <TextLinkButton
+              text={translate('START_TEAM')}
+              color={accentText(this.color.colorCode)}
+              onPress={this.openCreation}
+            />
           </>
         )}
         <Loading visible={loading} />

@@ -3,11 +3,13 @@ import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
-import { Ionicon, type IoniconName } from '../ui/Ionicon';
+import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
+import { Ionicon, type IoniconName } from './Ionicon';
 
 export type FormFieldProps = Omit<TextInputProps, 'style'> & {
   ref?: Ref<TextInput>;
-  icon: IoniconName;
+  icon?: IoniconName;
+  awesomeIcon?: AwesomeIconName;
   /** Behind the icon */
   iconColor: string;
   /** At the right end */
@@ -15,12 +17,13 @@ export type FormFieldProps = Omit<TextInputProps, 'style'> & {
 };
 
 /** One line to fill in, with a coloured icon that can also tell whether the text will do */
-export function FormField({ icon, iconColor, children, onFocus, onBlur, ...input }: FormFieldProps) {
+export function FormField({ icon, awesomeIcon, iconColor, children, onFocus, onBlur, ...input }: FormFieldProps) {
   const [hasFocus, setHasFocus] = useState(false);
   return (
     <View style={[styles.field, hasFocus && { borderColor: iconColor }]}>
       <View style={[styles.iconBox, { backgroundColor: iconColor }]}>
-        <Ionicon name={icon} style={styles.icon} />
+        {icon && <Ionicon name={icon} style={styles.icon} />}
+        {awesomeIcon && <AwesomeIcon name={awesomeIcon} style={styles.icon} />}
       </View>
       <TextInput
         aria-label={input.placeholder}
