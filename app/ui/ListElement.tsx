@@ -18,18 +18,20 @@ export type ListElementProps = {
   newMessages?: boolean;
   /** The last of its group: its line reaches from edge to edge. */
   bottom?: boolean;
+  /** The group lies on a card, which shows by itself where it ends. */
+  isOnCard?: boolean;
   hide?: boolean;
   linkPressed?: () => unknown;
 };
 
 /** A row of a menu */
 export function ListElement(props: ListElementProps) {
-  const { title, subtitle, rightIcon, newMessages, bottom, hide, linkPressed } = props;
+  const { title, subtitle, rightIcon, newMessages, bottom, isOnCard, hide, linkPressed } = props;
   if (hide) return null;
   return (
     <Button
       color={{ colorCode: colors.background, colorCode2: colors.contentBackground }}
-      style={styles.row}
+      style={[styles.row, isOnCard && styles.onCard]}
       onPress={() => linkPressed?.()}
     >
       <RowIcon {...props} />
@@ -49,7 +51,7 @@ export function ListElement(props: ListElementProps) {
           <Text style={styles.bubbleText}>NEW</Text>
         </View>
       )}
-      <View style={[styles.line, { left: bottom ? 0 : 72 }]} />
+      {!(isOnCard && bottom) && <View style={[styles.line, { left: bottom ? 0 : 72 }]} />}
     </Button>
   );
 }
@@ -79,6 +81,7 @@ const sportPictures: Partial<Record<string, ImageSourcePropType>> = {
 
 const styles = StyleSheet.create({
   row: { height: 54, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.background },
+  onCard: { backgroundColor: colors.contentBackground },
   circle: {
     width: 36,
     height: 36,

@@ -6,8 +6,10 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
+import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { TeamWorkSvg } from '../../ui/illustrations/TeamWorkSvg';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 
@@ -16,7 +18,7 @@ type Props = { color: ColorPair; joinTeam: () => unknown; createTeam: () => unkn
 /** Follows the member's last team. */
 export const AddTeam = (props: Props) => (
   <View style={styles.page}>
-    <TeamSvg color={props.color.colorCode} style={styles.picture} />
+    <TeamWorkSvg color={props.color.colorCode} style={styles.picture} />
     <Text style={[styles.title, styles.centered]}>{translate('TEAM_TITLE_MORE_TEAMS')}</Text>
     <Text style={[styles.text, styles.centered]}>{translate('TEAM_DESCRIPTION_MORE_TEAMS')}</Text>
     <Ways {...props} />
@@ -56,7 +58,7 @@ const Ways = ({ color, joinTeam, createTeam }: Props) => (
       <Text style={[styles.wayText, { color: '#fff' }]}>{translate('JOIN_TEAM')}</Text>
     </Button>
     <Button outlined color={color} style={styles.way} onPress={createTeam}>
-      <Text style={[styles.wayText, { color: color.colorCode }]}>{translate('START_TEAM')}</Text>
+      <Text style={[styles.wayText, { color: accentText(color.colorCode) }]}>{translate('START_TEAM')}</Text>
     </Button>
   </View>
 );

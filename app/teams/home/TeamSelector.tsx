@@ -4,6 +4,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
+import { accentText } from '../../ui/accentText';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 
@@ -25,7 +26,7 @@ export function TeamSelector({ names, activeTeam, color, showPrevious, showNext 
       <View style={styles.side}>
         {activeTeam > 0 && (
           <Touchable style={styles.arrow} onPress={showPrevious} aria-label={nameAt(activeTeam - 1)}>
-            <AwesomeIcon name="chevron-left" style={[styles.glyph, { color }]} />
+            <AwesomeIcon name="chevron-left" style={[styles.glyph, { color: accentText(color) }]} />
           </Touchable>
         )}
       </View>
@@ -35,7 +36,7 @@ export function TeamSelector({ names, activeTeam, color, showPrevious, showNext 
       <View style={styles.side}>
         {activeTeam < names.length && (
           <Touchable style={styles.arrow} onPress={showNext} aria-label={nameAt(activeTeam + 1)}>
-            <AwesomeIcon name="chevron-right" style={[styles.glyph, { color }]} />
+            <AwesomeIcon name="chevron-right" style={[styles.glyph, { color: accentText(color) }]} />
           </Touchable>
         )}
       </View>

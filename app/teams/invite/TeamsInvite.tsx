@@ -12,8 +12,9 @@ import { clipboard } from '../../platform/clipboard';
 import { share } from '../../platform/share';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
+import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
-import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { TeamedUp } from '../../ui/illustrations/TeamedUp';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 
@@ -81,13 +82,13 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
           <Text role="heading" aria-level={1} style={styles.title}>
             {translate('INVITE_FRIENDS')}
           </Text>
-          <TeamSvg color={colorCode} style={styles.picture} />
+          <TeamedUp color={colorCode} style={styles.picture} />
           <Text style={styles.text}>{translate('SHARE_CODE_DESC_TEXT')}</Text>
           <Button color={codeColors} style={styles.codeBox} onPress={this.copyToClipboard}>
-            <Text style={[styles.code, { color: colorCode }]}>
+            <Text style={[styles.code, { color: accentText(colorCode) }]}>
               {this.getNavigationParams().teamData.shortIdentifier}
             </Text>
-            <AwesomeIcon name="copy" style={[styles.copy, { color: colorCode }]} />
+            <AwesomeIcon name="copy" style={[styles.copy, { color: accentText(colorCode) }]} />
           </Button>
           <Text style={styles.text}>{translate('SHARE_BUTTON_DESC_TEXT')}</Text>
           <View style={styles.buttons}>
@@ -96,7 +97,7 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
               <Text style={[styles.buttonText, { color: '#fff' }]}>{translate('INVITE_LINK')}</Text>
             </Button>
             <Button outlined color={this.color} style={styles.button} onPress={() => this.props.navigation.goBack()}>
-              <Text style={[styles.buttonText, { color: colorCode }]}>{translate('BACK')}</Text>
+              <Text style={[styles.buttonText, { color: accentText(colorCode) }]}>{translate('BACK')}</Text>
             </Button>
           </View>
         </ScrollView>

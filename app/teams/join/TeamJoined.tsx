@@ -8,7 +8,7 @@ import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { Button } from '../../ui/Button';
-import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { TeamedUp } from '../../ui/illustrations/TeamedUp';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 
@@ -27,7 +27,7 @@ class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & With
         <Text role="heading" aria-level={1} style={styles.title}>
           {translate('JOINED_TEAM')}
         </Text>
-        <TeamSvg color={color.colorCode} style={styles.picture} />
+        <TeamedUp color={color.colorCode} style={styles.picture} />
         <Text style={styles.text}>{translate('JOINED_TEAM_DESC', { teamname })}</Text>
         <Button color={color} style={styles.button} onPress={() => navigation.goBack()}>
           <Text style={styles.buttonText}>{translate('OK')}</Text>

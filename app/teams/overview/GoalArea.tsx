@@ -8,6 +8,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { sportIcons } from '../../core/sportIcons';
 import { formatNumber, type TranslationKey, translate } from '../../core/translation';
 import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
+import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
@@ -66,7 +67,7 @@ const Message = ({ title, text, children, isCreator, setNewGoal, useUser }: Mess
         <Text style={styles.newGoalText}>{translate('SET_NEW_TARGETS')}</Text>
       </Button>
     ) : (
-      <Text style={[styles.text, { color: useUser.color.colorCode }]}>
+      <Text style={[styles.text, { color: accentText(useUser.color.colorCode) }]}>
         {translate('ASK_CAPTAIN_TO_SET_NEW_TARGETS')}
       </Text>
     )}
@@ -97,11 +98,12 @@ function Progress(props: GoalProps & { goalPercentage: number }) {
   const elapsedDays = (Date.now() - goal.startTime) / DAY_MS;
   const totalDays = (goal.endTime - goal.startTime) / DAY_MS;
   const timePassed = Math.min(Math.max(elapsedDays / totalDays, 0), 1);
-  const accent = { color: useUser.color.colorCode };
+  const { colorCode } = useUser.color;
+  const accent = { color: accentText(colorCode) };
   return (
     <View style={[styles.card, styles.progress]}>
       <View style={styles.rings}>
-        <Ring size={RING} progress={goalPercentage / 100} color={accent.color} track={colors.backgroundG2} />
+        <Ring size={RING} progress={goalPercentage / 100} color={colorCode} track={colors.backgroundG2} />
         <Ring size={RING - 4 * W} progress={timePassed} color="#aaaaaa" track={colors.backgroundG3} />
         <View style={styles.center}>
           <Text style={[styles.label, accent]}>{translate('GESCHAFFT')}</Text>
@@ -191,7 +193,9 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
         >
           {goal.unacceptableEnduranceSports && (
             <Touchable hitSlop={8} onPress={() => props.showEnduranceOverlay(Id, name)}>
-              <Text style={[styles.link, { color: accent }]}>{translate('UNACCEPTABLE_ENDURANCE_SPORTS')}</Text>
+              <Text style={[styles.link, { color: accentText(accent) }]}>
+                {translate('UNACCEPTABLE_ENDURANCE_SPORTS')}
+              </Text>
             </Touchable>
           )}
         </Detail>

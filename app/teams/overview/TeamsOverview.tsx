@@ -10,6 +10,7 @@ import { localized, type TranslationKey, translate } from '../../core/translatio
 import { getRemainingDays } from '../../state/model/competitionMetrics';
 import { timeOptions } from '../../state/model/sportsFilters';
 import type { AwesomeIconName } from '../../ui/AwesomeIcon';
+import { accentText } from '../../ui/accentText';
 import { ListElement } from '../../ui/ListElement';
 import { Result } from '../../ui/Result';
 import { SystemAlert } from '../../ui/SystemAlert';
@@ -43,7 +44,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
     this.checkNewMessages();
   }
   componentDidUpdate({ team }: TeamsOverviewScreenProps) {
-    if (team.data?.Id !== this.teamData.Id) this.checkNewMessages();
+    if (team !== this.props.team) this.checkNewMessages();
   }
 
   get teamData() {
@@ -63,7 +64,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
   };
 
   async markAsRead() {
-    await this.asyncStorageService.setComsLastOpenedForTeam(this.teamData.Id);
+    await this.asyncStorageService.setComsLastOpenedForTeam(this.teamData.Id).catch(Logger.logError);
     await this.checkNewMessages();
   }
 
@@ -157,7 +158,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
             optionName2={timeOptions.ALL_TIME}
             displayName2="EVERY_TIME"
             activeOption={rankingFilter}
-            primaryTextColor={useUser.color.colorCode}
+            primaryTextColor={accentText(useUser.color.colorCode)}
             toggleOptions={hocToggleFilter}
           />
         )}
@@ -214,6 +215,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
             <ListElement
               key={row.title}
               rightIcon
+              isOnCard
               iconName={row.icon}
               title={row.title}
               subtitle={row.subtitle}
@@ -271,7 +273,13 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
     return (
       <Section title={translate('ACTIVE_TEAM_CHALLENGES')}>
         <View style={[styles.card, styles.inactive]}>
-          <ListElement bottom iconName="trophy" title={translate('NO_ACTIVE_CHALLENGES')} color={colors.tabInactive} />
+          <ListElement
+            isOnCard
+            bottom
+            iconName="trophy"
+            title={translate('NO_ACTIVE_CHALLENGES')}
+            color={colors.tabInactive}
+          />
         </View>
       </Section>
     );
@@ -367,7 +375,7 @@ type MoreLinkProps = { text: TranslationKey; color: string; onPress: () => unkno
 
 const MoreLink = ({ text, color, onPress }: MoreLinkProps) => (
   <Touchable style={styles.more} onPress={onPress}>
-    <Text style={[styles.moreText, { color }]}>{translate(text)}</Text>
+    <Text style={[styles.moreText, { color: accentText(color) }]}>{translate(text)}</Text>
   </Touchable>
 );
 
