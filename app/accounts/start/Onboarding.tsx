@@ -88,20 +88,20 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     const { store } = this.props.screenProps;
     if (!params || store.passParamsUsed) return;
     const { teamId, teamName = '', competitionId, competitionName = '' } = params;
+    const color = linkColor(params);
+    if (color) this.setState({ color, colorCodeSet: true });
     if (teamId) {
       const teamData = { Id: teamId, name: teamName };
       store.passParams = { teamData };
-      await this.promisedSetState({ teamData });
       Logger.logEvent('deeplink_params_received', { teamId });
+      await this.promisedSetState({ teamData });
       if (this.appOpen) await this.showTeamInvitation();
     } else if (competitionId) {
       store.passParams = { competitionId, competitionName };
       store.competitionToJoinId = competitionId;
-      await this.promisedSetState({ competitionId, competitionName });
       Logger.logEvent('deeplink_params_received', { competitionId });
+      await this.promisedSetState({ competitionId, competitionName });
     }
-    const color = linkColor(params);
-    if (color) await this.promisedSetState({ color, colorCodeSet: true });
   };
 
   private handOver() {
