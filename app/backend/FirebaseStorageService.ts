@@ -16,6 +16,8 @@ const PICTURE_QUALITY = 0.9;
 const MAX_DETAILS_BYTES = 50 * 1024 * 1024;
 
 export const workoutPicturePath = (workoutId: string) => `workoutPictures/${workoutId}/details-${workoutId}.jpg`;
+/** Where the device keeps the picture of a workout until it is uploaded */
+export const proofPicturePath = (workoutId: string) => `documents/proofPictures/${workoutId}.jpg`;
 export const profilePicturePath = (userId: string) => `Users/${userId}/profile-picture.jpg`;
 const archivePath = (workoutId: string) => `workoutDetails/${workoutId}.zip`;
 
@@ -60,6 +62,7 @@ export class FirebaseStorageService {
       })) ||
       !(await this.isReadable(proofPhotoPath));
     if (!individualWorkout) await this.uploadWorkoutDetails(details, workoutId, { ownerId });
+    if (isPictureDone) await this.device.files.remove(proofPicturePath(workoutId));
     return isPictureDone;
   }
 

@@ -13,6 +13,7 @@ type Props = {
   colors: ColorPair;
   /** What the moment is for */
   header: string;
+  dateOnly?: boolean;
   /** What shows first. This one and the others are in milliseconds. */
   value: number;
   minimum?: number;
@@ -22,10 +23,10 @@ type Props = {
   onCancel: () => unknown;
 };
 
-/** Lets the member choose a day and a time of that day. */
+/** Lets the member choose a day, and a time of that day. */
 export const DateTimePopUp = (props: Props) => (props.visible ? <OpenPicker {...props} /> : null);
 
-function OpenPicker({ colors: color, header, minimum, maximum, onConfirm, onCancel, ...props }: Props) {
+function OpenPicker({ colors: color, header, dateOnly, minimum, maximum, onConfirm, onCancel, ...props }: Props) {
   const [time, setTime] = useState(props.value);
   const field = {
     value: new Date(time),
@@ -47,12 +48,14 @@ function OpenPicker({ colors: color, header, minimum, maximum, onConfirm, onCanc
             label={header}
             format={(date) => DateFormat.formatDate(date.getTime(), currentLocale())}
           />
-          <DateField
-            {...field}
-            mode="time"
-            label={translate('TIME')}
-            format={(date) => DateFormat.formatTime(date.getTime())}
-          />
+          {!dateOnly && (
+            <DateField
+              {...field}
+              mode="time"
+              label={translate('TIME')}
+              format={(date) => DateFormat.formatTime(date.getTime())}
+            />
+          )}
         </View>
       }
       primaryButtonText={translate('TO_SAVE')}

@@ -18,13 +18,13 @@ import { FormField } from '../../ui/FormField';
 import { ListElement } from '../../ui/ListElement';
 import { MailLink } from '../../ui/MailLink';
 import { PopUpScreen } from '../../ui/PopUpScreen';
+import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { Choices, YES_NO } from '../Choices';
 import { messageFor } from '../failures';
 import { withoutBlanks } from '../mailAddress';
 import { PasswordField } from '../PasswordField';
-import { Section, SectionsScreen } from '../SectionsScreen';
 import { MarkedPicture } from './MarkedPicture';
 import { nameProblem } from './nameProblem';
 import { type PictureStep, PictureSteps } from './PictureSteps';
@@ -48,6 +48,8 @@ const PASSWORDS = [
   { field: 'newPassword', placeholder: 'PASSWORD_NEW', autoComplete: 'new-password' },
   { field: 'newPasswordCheck', placeholder: 'PASSWORD_NEW_REPEAT', autoComplete: 'new-password' },
 ] as const;
+
+const noPasswords = { oldPassword: '', newPassword: '', newPasswordCheck: '' };
 
 type Props = ScreenProps<'ChangeUserSetting'> & WithUser & WithSyncStatus & WithConnectionStatus;
 type State = SignInFields & {
@@ -79,9 +81,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     focus: this.user.focus,
     socialMedia: this.user.socialMedia !== false,
     newEMailAddress: '',
-    oldPassword: '',
-    newPassword: '',
-    newPasswordCheck: '',
+    ...noPasswords,
     toShow: true,
     loading: false,
     pictureExists: false,
@@ -147,8 +147,10 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
       return true;
     } catch (error) {
       Logger.logEvent('error_change_user_setting_password', { error: messageOf(error) });
-      // The password may have changed before the address was refused.
+      const { password: before } = this.stored;
       await this.loadCredentials();
+      // The password changes first, and may have changed before the address was refused.
+      if (this.stored.password !== before) await this.promisedSetState(noPasswords);
       if (codeOf(error) === ErrorConstants.FIREBASE.E_MAIL_IN_USE.Code) {
         await this.promisedSetState({ newEMailAddress: this.stored.mail ?? '' });
       }

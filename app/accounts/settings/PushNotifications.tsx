@@ -10,10 +10,10 @@ import { pushMessages } from '../../platform/pushMessages';
 import { settingsApp } from '../../platform/settingsApp';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { PopUpScreen } from '../../ui/PopUpScreen';
+import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Choices, ON_OFF } from '../Choices';
 import { describeFailure } from '../failures';
-import { Section, SectionsScreen } from '../SectionsScreen';
 
 const { PUSH_DEFAULTS, PUSH_PREFS, PADDING } = SharedConstants;
 

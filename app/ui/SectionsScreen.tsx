@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
-import { Loading } from '../ui/Loading';
-import { Text } from '../ui/Text';
-import { TopBar } from '../ui/TopBar';
+import { Loading } from './Loading';
+import { Text } from './Text';
+import { TopBar } from './TopBar';
 
 type ScreenProps = {
   title: string;
