@@ -1,0 +1,189 @@
+import { startTestBackend } from '../../../local/testing';
+import type { Device } from '../../backend/device';
+import type { Fix, LocationRecorder } from '../../platform/location.types';
+import { openApp, type TestPhone } from '../../state/testPhone';
+import { VoiceCoach } from '../voiceCoach/VoiceCoach';
+import { Recording } from './Recording';
+import { type RunningState, TrackingLifecycle } from './RunningState';
+
+const { READY, TRACKING, PAUSED, FINISHED } = TrackingLifecycle;
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterAll(() => backend.stop());
+
+const opened: Recording[] = [];
+afterEach(() => {
+  for (const recording of opened.splice(0)) recording.close();
+});
+
+/** Somebody who runs to the north at 3 m/s, with a phone that goes on recording when the app is closed. */
+async function runner(name: string) {
+  const device: Device = backend.newPhone();
+  const { set } = device.storage;
+  let now = Date.now();
+  let metres = 0;
+  let stored: Fix[] = [];
+  const listeners = new Set<(fix: Fix) => void>();
+  const location = {
+    start: async () => {},
+    stop: async () => {},
+    isRecording: async () => true,
+    stored: async (after = 0) => stored.filter(({ timestamp }) => timestamp > after),
+    clearStored: async () => {
+      stored = [];
+    },
+    resetOdometer: async () => {},
+    authorization: async () => 'always',
+    isBatteryOptimized: async () => false,
+    onAuthorizationChange: () => () => {},
+    onFix: (listener: (fix: Fix) => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  } as unknown as LocationRecorder;
+
+  let phone = openApp(device);
+  await phone.register(name);
+  return {
+    heard: [] as string[],
+    get phone() {
+      return phone;
+    },
+    pass(seconds: number) {
+      now += seconds * 1000;
+    },
+    run(seconds: number) {
+      for (let i = 0; i < seconds; i += 10) {
+        now += 10_000;
+        metres += 30;
+        const coords = { latitude: 48 + metres / 111_195, longitude: 11, altitude: 500, altitudeAccuracy: 3 };
+        const fix = { timestamp: now, odometer: metres, coords: { ...coords, accuracy: 5, speed: 3, heading: 0 } };
+        stored.push(fix);
+        for (const listener of listeners) listener(fix);
+      }
+    },
+    /** Nothing more can be stored, until it is called with false. */
+    fill(isFull = true) {
+      device.storage.set = isFull ? () => Promise.reject(new Error('No space left')) : set;
+    },
+    /** Also after the system has ended the app */
+    async open(userId = phone.user.getCurrentUser().Id) {
+      for (const recording of opened.splice(0)) recording.close();
+      phone = openApp(device);
+      await phone.user.loadData();
+      await phone.user.loadWorkoutData();
+      const recording = new Recording(
+        { sport: 'RUNNING', userId, voiceCoach: true },
+        {
+          location,
+          stored: phone.services.stored,
+          coach: new VoiceCoach('en', async (file) => void this.heard.push(file.slice(6, -4))),
+          user: phone.user,
+          now: () => now,
+          show: () => {},
+        },
+      );
+      opened.push(recording);
+      await recording.open();
+      return recording;
+    },
+  };
+}
+
+const saved = ({ user }: TestPhone) => Object.values(user.state.workouts).map(({ km, points }) => ({ km, points }));
+const measured = ({ lifecycle, data }: RunningState) => [lifecycle, data.time.total, Math.round(data.distance.total)];
+
+test('a run with a pause, during which the app is closed twice, is saved whole', async () => {
+  const anna = await runner('Anna');
+  let recording = await anna.open();
+  anna.run(10);
+  await recording.start();
+  // A second tap
+  await recording.start();
+  anna.run(200);
+
+  recording.close();
+  anna.run(300);
+  recording = await anna.open();
+  expect(recording.state.lifecycle).toBe(TRACKING);
+  anna.run(100);
+  await recording.pause();
+  anna.run(60);
+
+  recording = await anna.open();
+  expect(measured(recording.state)).toEqual([PAUSED, 600, 1800]);
+  anna.run(40);
+  await recording.goOn();
+  anna.run(100);
+  await recording.finish();
+  await recording.finish();
+
+  expect(measured(recording.state)).toEqual([FINISHED, 700, 2100]);
+  const splits = recording.state.data.time.timePerDistance_km.map(({ start, end }) => [start, end]);
+  expect(splits).toEqual([
+    [0, 340],
+    [340, 670],
+    [670, 700],
+  ]);
+  expect([saved(anna.phone), anna.phone.user.state.user.points]).toEqual([[{ km: 2.1, points: 350 }], 350]);
+  expect(anna.heard.filter((item) => item.startsWith('workout'))).toEqual([
+    'workout_started',
+    'workout_paused',
+    'workout_continued',
+  ]);
+  expect((await anna.open()).state.lifecycle).toBe(READY);
+});
+
+test('a full device loses nothing: the run is paused, goes on, and counts once', async () => {
+  const ben = await runner('Ben');
+  const recording = await ben.open();
+  ben.run(10);
+  await recording.start();
+  ben.run(400);
+  ben.fill();
+  await expect(recording.finish()).rejects.toThrow('No space left');
+  expect(measured(recording.state)).toEqual([PAUSED, 400, 1200]);
+  ben.pass(600);
+  await expect(recording.finish()).rejects.toThrow('No space left');
+
+  ben.fill(false);
+  await recording.goOn();
+  ben.run(200);
+  await recording.finish();
+  expect(measured(recording.state)).toEqual([FINISHED, 600, 1800]);
+  expect([saved(ben.phone), ben.phone.user.state.user.points]).toEqual([[{ km: 1.8, points: 300 }], 300]);
+});
+
+test('a run that was saved to the last step is not saved a second time, also by a new start of the app', async () => {
+  const cleo = await runner('Cleo');
+  let recording = await cleo.open();
+  cleo.run(10);
+  await recording.start();
+  cleo.run(600);
+  // The app ends after the workout is queued, and before the recording is forgotten.
+  cleo.phone.services.stored.setRunningActive = async () => {};
+  await recording.finish();
+  const endedAt = recording.state.returnObject?.newWorkout.createdAt;
+  cleo.pass(3600);
+
+  recording = await cleo.open();
+  expect(recording.isFinishInterrupted).toBe(true);
+  await recording.finish();
+  expect(measured(recording.state)).toEqual([FINISHED, 600, 1800]);
+  expect(recording.state.returnObject?.newWorkout.createdAt).toBe(endedAt);
+  expect([saved(cleo.phone), cleo.phone.user.state.user.points]).toEqual([[{ km: 1.8, points: 300 }], 300]);
+});
+
+test('nobody goes on with the run of somebody else', async () => {
+  const dora = await runner('Dora');
+  const recording = await dora.open();
+  dora.run(10);
+  await recording.start();
+  dora.run(100);
+  expect((await dora.open('emil')).state.lifecycle).toBe(READY);
+  expect((await dora.open()).state.lifecycle).toBe(TRACKING);
+});

@@ -1,0 +1,346 @@
+import { Platform } from 'react-native';
+import type { ManualEntryText, SportsListEntry } from '../../../common/records';
+import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
+import { DateFormat } from '../../core/DateFormat';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { currentLocale, localized, type TranslationKey, translate, translateStored } from '../../core/translation';
+import { validateNumberInput } from '../../core/utilities';
+import { backButton } from '../../platform/backButton';
+import { files } from '../../platform/files';
+import { resizePicture } from '../../platform/resizePicture';
+import { STEPS } from '../../state/model/manualEntry';
+import type { AwesomeIconName } from '../../ui/AwesomeIcon';
+import { ButtonBottom } from '../../ui/ButtonBottom';
+import { DateTimePopUp } from '../../ui/DateTimePopUp';
+import { FormField } from '../../ui/FormField';
+import type { IoniconName } from '../../ui/Ionicon';
+import { Loading } from '../../ui/Loading';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import { CameraView } from '../../ui/pictures/CameraView';
+import { GalleryPicker } from '../../ui/pictures/GalleryPicker';
+import { type PictureSource, PictureSourceSelector } from '../../ui/pictures/PictureSourceSelector';
+import { SectionsScreen } from '../../ui/SectionsScreen';
+import { SelectorBottom } from '../../ui/SelectorBottom';
+import { ChoiceField, EntryRow } from './EntryRow';
+import { askedFields, unitLabel } from './manualEntry';
+import { ProofPicture } from './ProofPicture';
+import { type AddNotTrackedTrainingProps, withAddNotTrackedTrainingHoc } from './withAddNotTrackedTrainingHoc';
+
+export { STEPS };
+
+const { MAX_TEXTINPUTLENGTH_ALTITUDE, MAX_TEXTINPUTLENGTH_DISTANCE } = SharedConstants;
+const { MAX_TEXTINPUTLENGTH_STEPS, MAX_TEXTINPUTLENGTH_TIME_MIN } = SharedConstants;
+
+/** How long ago it may have been */
+const PERIOD_MS = 21 * 24 * 60 * 60 * 1000;
+const PICTURE_LIMITS = { width: 1200, height: 800 };
+const SURE_ENOUGH = 0.5;
+
+/** Members enter what they did without the app. */
+class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTrainingProps> {
+  private readonly params = this.getNavigationParams();
+  private readonly isOnlySteps = this.params.steps === STEPS.ONLY;
+  private readonly subscriptions: (() => void)[] = [];
+  private releaseBackButton?: () => void;
+
+  componentDidMount() {
+    const { navigation } = this.props;
+    this.listenToBackButton();
+    this.subscriptions.push(
+      navigation.addListener('focus', this.listenToBackButton),
+      navigation.addListener('blur', () => this.releaseBackButton?.()),
+    );
+  }
+  componentWillUnmount() {
+    this.releaseBackButton?.();
+    for (const end of this.subscriptions) end();
+  }
+
+  private listenToBackButton = () => {
+    this.releaseBackButton?.();
+    this.releaseBackButton = backButton.onPress(this.onBackButtonPressAndroid);
+  };
+
+  onBackButtonPressAndroid = () => {
+    const { openPictureOptions, choosePictureVisible, takePictureVisible } = this.props.hocState;
+    if (openPictureOptions) this.closeList();
+    else if (choosePictureVisible) this.props.hocSetChoosePictureVisible(false);
+    else if (takePictureVisible) this.props.hocSetTakePictureVisible(false);
+    else return false;
+    return true;
+  };
+
+  closeList = () => this.props.hocSetOpenPictureOptions(false);
+
+  changeUserPicture = (source: PictureSource) => {
+    this.closeList();
+    if (source === 'gallery') this.props.hocSetChoosePictureVisible(true);
+    else this.props.hocSetTakePictureVisible(true);
+  };
+
+  /** Takes a picture from the camera or the gallery, unless it doesn't show what it must. They tell when this fails. */
+  getPicturePath = async (address: string) => {
+    const { hocSetLoading, hocSetPicturePath, hocShowPopUpAndSetMsg } = this.props;
+    const { validatePicture } = this.params;
+    if (!(await isPicture(address))) return hocShowPopUpAndSetMsg(translate('ERROR_NO_PICTURE'));
+    if (validatePicture) {
+      await hocSetLoading(true);
+      try {
+        if (!(await shows(address, validatePicture))) {
+          return await hocShowPopUpAndSetMsg(translate('ERROR_PICTURE_NOT_VALID', { pictureContent: validatePicture }));
+        }
+      } finally {
+        await hocSetLoading(false);
+      }
+    }
+    return hocSetPicturePath(address);
+  };
+
+  /** The tile's own text, or the usual one */
+  private text(place: ManualEntryText, usual: TranslationKey, values?: Record<string, string>) {
+    return localized(this.params.customTexts?.[place]) || translate(usual, values);
+  }
+
+  render() {
+    const { navigation, useUser, hocState } = this.props;
+    const color = useUser.getColor();
+    const asked = askedFields(hocState, this.params.addPicture);
+    const unit = unitLabel(useUser.getCurrentUser());
+    return (
+      <SectionsScreen
+        title={this.text('title', this.isOnlySteps ? 'YOUR_STEPS' : 'YOUR_TRAINING')}
+        color={color}
+        goBack={navigation.goBack}
+        footer={
+          <ButtonBottom
+            text={translate('TO_SAVE')}
+            color1={color.colorCode}
+            color2={color.colorCode2}
+            showLoadingIndicatorAfterPressing
+            buttonPressed={this.props.hocSaveDoneWorkout}
+          />
+        }
+        over={this.renderOver()}
+      >
+        {this.renderSport()}
+        {this.renderDate(asked.count)}
+        {asked.distance &&
+          this.renderNumber({
+            text: this.text('distanceDescription', 'DISTANCE_INFO', { unit }),
+            placeholder: unit,
+            awesomeIcon: 'road',
+            value: hocState.distance,
+            maxLength: MAX_TEXTINPUTLENGTH_DISTANCE,
+            onChange: (typed) => this.props.hocSetDistance(validateNumberInput(typed)),
+          })}
+        {asked.altitude &&
+          this.renderNumber({
+            text: translate('ALTITUDE_INFO'),
+            placeholder: translate('ALTITUDE_METERS'),
+            icon: 'trending-up',
+            value: hocState.altitude,
+            maxLength: MAX_TEXTINPUTLENGTH_ALTITUDE,
+            onChange: (typed) => this.props.hocSetAltitude(validateNumberInput(typed)),
+          })}
+        {asked.count &&
+          this.renderNumber({
+            text: translate('DISTANCE_INFO_STEPS'),
+            placeholder: translate('STEPS'),
+            icon: 'paw',
+            value: hocState.count,
+            maxLength: MAX_TEXTINPUTLENGTH_STEPS,
+            onChange: (typed) => this.props.hocSetCount(typed.replace(/\D/g, '')),
+          })}
+        {asked.duration &&
+          this.renderNumber({
+            text: this.text('durationDescription', 'DURATION_TRAINING'),
+            placeholder: translate('DURATION'),
+            icon: 'time',
+            value: hocState.duration,
+            maxLength: MAX_TEXTINPUTLENGTH_TIME_MIN,
+            onChange: (typed) => this.props.hocSetDuration(validateNumberInput(typed)),
+          })}
+        {asked.picture && (
+          <EntryRow text={this.text('imageDescription', 'PICTURE_OF_TRAINING_RESULT')}>
+            <ProofPicture
+              address={hocState.picturePath}
+              color={color}
+              onPress={() => this.props.hocSetOpenPictureOptions(true)}
+            />
+          </EntryRow>
+        )}
+      </SectionsScreen>
+    );
+  }
+
+  private renderSport() {
+    const { useUser, hocState, hocSportsList, hocSetChooseWorkoutVisible } = this.props;
+    const text = this.text('categoryDescription', this.isOnlySteps ? 'ADD_STEPS' : 'SELECT_TRAININGS_CATEGORY');
+    const hasChoice = hocSportsList ? hocSportsList.length > 1 : !this.isOnlySteps;
+    return (
+      <EntryRow text={text}>
+        <ChoiceField
+          label={text}
+          value={hocSportsList ? hocState.activeDropDownOption : translateStored(hocState.activeDropDownOption)}
+          icon="fitness"
+          iconColor={useUser.getColor().colorCode}
+          isOpen={hasChoice ? hocState.chooseWorkoutVisible : undefined}
+          onPress={() => hocSetChooseWorkoutVisible(true)}
+        />
+      </EntryRow>
+    );
+  }
+
+  private dateText = (isSteps: boolean) => this.text('dateDescription', isSteps ? 'DATE_INFO_STEPS' : 'DATE_TIME_INFO');
+
+  private renderDate(isSteps: boolean) {
+    const { useUser, hocState, hocSetDatetimePicker } = this.props;
+    const time = hocState.date.getTime();
+    return (
+      <EntryRow text={this.dateText(isSteps)}>
+        <ChoiceField
+          label={this.dateText(isSteps)}
+          value={
+            isSteps
+              ? DateFormat.formatDate(time, currentLocale())
+              : DateFormat.formatDateTimeForDisplay(time, currentLocale())
+          }
+          icon="calendar"
+          iconColor={useUser.getColor().colorCode}
+          isOpen={hocState.datetimePickerVisible}
+          onPress={() => hocSetDatetimePicker(true)}
+        />
+      </EntryRow>
+    );
+  }
+
+  private renderNumber({ text, onChange, ...field }: NumberField) {
+    return (
+      <EntryRow text={text}>
+        <FormField
+          {...field}
+          iconColor={this.props.useUser.getColor().colorCode}
+          inputMode="decimal"
+          returnKeyType="done"
+          onChangeText={onChange}
+        />
+      </EntryRow>
+    );
+  }
+
+  private renderOver() {
+    const { useUser, hocState } = this.props;
+    const { openPictureOptions, takePictureVisible, choosePictureVisible, loading } = hocState;
+    const color = useUser.getColor();
+    const picture = {
+      visible: true,
+      typeOfPicture: 'training',
+      user: useUser.getCurrentUser(),
+      color,
+      setLoading: this.props.hocSetLoading,
+      getPicturePath: this.getPicturePath,
+    } as const;
+    return (
+      <>
+        <PictureSourceSelector
+          visible={openPictureOptions}
+          infoText={translate('BUTTON_TITLE__CHOOSE_YOUR_PROOF_PICTURE_OPTION')}
+          changeUserPicture={this.changeUserPicture}
+          onCancel={this.closeList}
+        />
+        {takePictureVisible && <CameraView {...picture} closeView={() => this.props.hocSetTakePictureVisible(false)} />}
+        {choosePictureVisible && (
+          <GalleryPicker
+            {...picture}
+            closeView={() => this.props.hocSetChoosePictureVisible(false)}
+            placeholder={translate('MESSAGE__NO_PICTURES_ON_PHONE_WORKOUT')}
+          />
+        )}
+        {this.renderDatePicker()}
+        {this.renderSelector()}
+        <PopUpScreen
+          visible={hocState.showPopUp}
+          colors={color}
+          header={translate('MOMENT_PLEASE')}
+          infoText={hocState.popUpMsg}
+          primaryButtonText={translate('OK')}
+          primaryButtonAction={this.props.hocHidePopUp}
+          cancelable={false}
+        />
+        <Loading visible={loading} />
+      </>
+    );
+  }
+
+  private renderDatePicker() {
+    const { useUser, hocState, hocHandleDatetimePicked, hocSetDatetimePicker } = this.props;
+    const isSteps = askedFields(hocState).count;
+    const now = Date.now();
+    const earliest = now - PERIOD_MS;
+    return (
+      <DateTimePopUp
+        visible={hocState.datetimePickerVisible}
+        colors={useUser.getColor()}
+        header={this.dateText(isSteps)}
+        dateOnly={isSteps}
+        value={hocState.date.getTime()}
+        minimum={earliest}
+        maximum={now}
+        // Who types a day may miss the limits.
+        onConfirm={(time) => hocHandleDatetimePicked(new Date(Math.min(Math.max(time, earliest), now)))}
+        onCancel={() => hocSetDatetimePicker(false)}
+      />
+    );
+  }
+
+  private renderSelector() {
+    const { hocState, hocSportsList, hocSetChooseWorkoutVisible, hocSetWorkoutNameAndType } = this.props;
+    const { chooseWorkoutVisible: visible, recentTrainingTypes } = hocState;
+    const close = () => hocSetChooseWorkoutVisible(false);
+    const common = { visible, infoText: this.text('chooseCategory', 'CHOOSE_YOUR_SPORT'), onCancel: close };
+    if (hocSportsList) {
+      return (
+        <SelectorBottom<SportsListEntry, never>
+          {...common}
+          items={hocSportsList}
+          onSelect={this.props.hocOnDropdownSelect}
+        />
+      );
+    }
+    return (
+      <SelectorBottom<string, never>
+        {...common}
+        items={visible ? [...recentTrainingTypes, ...this.props.hocGetOrderedTrainingTypes()] : []}
+        recentlyUsedCount={recentTrainingTypes.length}
+        onSelect={async (name) => {
+          await hocSetWorkoutNameAndType(name);
+          await close();
+        }}
+      />
+    );
+  }
+}
+
+type NumberField = {
+  text: string;
+  placeholder: string;
+  icon?: IoniconName;
+  awesomeIcon?: AwesomeIconName;
+  value: string;
+  maxLength: number;
+  onChange: (typed: string) => void;
+};
+
+/** Browsers let people choose any file. */
+const isPicture = async (address: string) =>
+  Platform.OS !== 'web' || ['image/png', 'image/jpeg'].includes((await files.readBlob(address)).type);
+
+async function shows(address: string, content: string) {
+  const smaller = await resizePicture(address, PICTURE_LIMITS);
+  const { data } = await new FirebaseFunctionsService().recognizeImage(await files.readBase64(smaller));
+  const labels = data?.[0]?.labelAnnotations ?? [];
+  return labels.some(({ description, score }) => description === content && score > SURE_ENOUGH);
+}
+
+export const AddNotTrackedTraining = withAddNotTrackedTrainingHoc(AddNotTrackedTrainingScreen);

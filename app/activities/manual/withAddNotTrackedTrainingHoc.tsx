@@ -1,0 +1,217 @@
+import type { ComponentType } from 'react';
+import { Keyboard } from 'react-native';
+import type { SportsListEntry, WorkoutRecord } from '../../../common/records';
+import { proofPicturePath } from '../../backend/FirebaseStorageService';
+import { events, LISTENER_EVENTS } from '../../core/events';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { files } from '../../platform/files';
+import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { candidateOf, type ManualEntry, pointsOf, problemOf } from './manualEntry';
+import {
+  DEFAULT_SPORT,
+  hasNoAltitude,
+  hasNoDistance,
+  labelOf,
+  offeredSports,
+  recentSports,
+  STEPS_NAME,
+  sortedByLabel,
+  typeOfSport,
+} from './sports';
+
+const NOTHING_SPECIAL = { customPoints: 0, customPointsPerMinute: 0, customPointsPerKm: 0 };
+
+const startState = {
+  ...NOTHING_SPECIAL,
+  trainingsType: -1,
+  workoutName: '',
+  /** What the sport field shows: the name of a sport of the app, or the label of a challenge's own */
+  activeDropDownOption: '',
+  /** Names, the newest first */
+  recentTrainingTypes: [] as string[],
+  distance: '',
+  count: '',
+  altitude: '',
+  duration: '',
+  picturePath: '',
+  chooseWorkoutVisible: false,
+  datetimePickerVisible: false,
+  openPictureOptions: false,
+  choosePictureVisible: false,
+  takePictureVisible: false,
+  loading: false,
+  showPopUp: false,
+  popUpMsg: '',
+};
+type State = typeof startState & ManualEntry;
+
+type ContainerProps = ScreenProps<'AddNotTrackedTraining'> &
+  WithUser & { useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'> };
+
+export type AddNotTrackedTrainingProps = ContainerProps & {
+  hocState: State;
+  hocSportsList?: SportsListEntry[];
+  hocSetChooseWorkoutVisible(isVisible: boolean): Promise<void>;
+  hocSetWorkoutNameAndType(name: string): Promise<void>;
+  hocOnDropdownSelect(sport: SportsListEntry): Promise<void>;
+  hocGetOrderedTrainingTypes(): string[];
+  hocHasNoDistance(): boolean;
+  hocHasNoAltitude(): boolean;
+  hocSetDatetimePicker(isVisible: boolean): Promise<void>;
+  hocHandleDatetimePicked(date: Date): Promise<void>;
+  hocSetDistance(text: string): void;
+  hocSetCount(text: string): void;
+  hocSetAltitude(text: string): void;
+  hocSetDuration(text: string): void;
+  hocSetOpenPictureOptions(isOpen: boolean): void;
+  hocSetChoosePictureVisible(isVisible: boolean): void;
+  hocSetTakePictureVisible(isVisible: boolean): void;
+  hocSetPicturePath(address: string): Promise<void>;
+  hocSetLoading(isLoading: boolean): Promise<void>;
+  hocShowPopUpAndSetMsg(message: string): Promise<void>;
+  hocHidePopUp(): Promise<void>;
+  /** Tells whether the workout was saved. */
+  hocSaveDoneWorkout(): Promise<boolean>;
+};
+
+/** A sport done without the app, or the steps of a past day: what is chosen and typed, and the way into the member's workouts */
+export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTrackedTrainingProps>) {
+  class AddNotTrackedTrainingContainer extends PromiseComponent<ContainerProps, State> {
+    state: State = { ...startState, date: new Date() };
+    private readonly params = this.getNavigationParams();
+    private readonly sportsList = this.params.sportsList && sortedByLabel(this.params.sportsList);
+    private isSaving = false;
+    /** Another try saves the same workout, however far the first one came. */
+    private workoutId = '';
+
+    componentDidMount() {
+      const [first] = this.sportsList ?? [];
+      if (first) this.onDropdownSelect(first);
+      else this.chooseFirstSport();
+    }
+
+    private chooseFirstSport() {
+      const offered = this.getOrderedTrainingTypes();
+      const recentTrainingTypes = offered[0] === STEPS_NAME ? [] : recentSports(offered, this.workouts());
+      this.promisedSetState({ recentTrainingTypes });
+      const usual = offered.includes(DEFAULT_SPORT) ? DEFAULT_SPORT : offered[0];
+      const name = recentTrainingTypes[0] ?? usual;
+      if (name) this.setWorkoutNameAndType(name);
+    }
+
+    private workouts = () => this.props.useUser.workoutData(0);
+
+    getOrderedTrainingTypes = () => offeredSports(this.params);
+
+    setWorkoutNameAndType = (name: string) =>
+      this.promisedSetState({
+        ...NOTHING_SPECIAL,
+        trainingsType: typeOfSport(name),
+        workoutName: name,
+        activeDropDownOption: name,
+      });
+
+    onDropdownSelect = (sport: SportsListEntry) =>
+      this.promisedSetState({
+        chooseWorkoutVisible: false,
+        trainingsType: sport.type,
+        workoutName: sport.nameI18n.default,
+        activeDropDownOption: labelOf(sport),
+        customPoints: sport.points ?? 0,
+        customPointsPerMinute: sport.pointsPerMinute ?? 0,
+        customPointsPerKm: sport.pointsPerKm ?? 0,
+      });
+
+    saveDoneWorkout = async () => {
+      Keyboard.dismiss();
+      const entry = this.state;
+      const user = this.props.useUser.getCurrentUser();
+      const problem = problemOf(entry, user, this.params, this.workouts());
+      if (problem) {
+        await this.showPopUpAndSetMsg(problem);
+        return false;
+      }
+      if (this.isSaving) return false;
+      this.isSaving = true;
+      let saved: WorkoutRecord;
+      try {
+        saved = await this.store(entry);
+      } catch (error) {
+        Logger.logError(error);
+        this.isSaving = false;
+        await this.showPopUpAndSetMsg(`${translate('ERROR_GLOBAL')} ${SharedConstants.SUPPORT_MAIL_ADDRESS}`);
+        return false;
+      }
+      await this.leave(saved);
+      return true;
+    };
+
+    private async store(entry: ManualEntry) {
+      const { useUser } = this.props;
+      const user = useUser.getCurrentUser();
+      const built = useUser.buildDoneOwnWorkout(candidateOf(entry, user, this.params), 0);
+      const isRetry = this.workoutId !== '';
+      this.workoutId ||= built.workoutId;
+      const { workoutId } = this;
+      const newWorkout = { ...built.newWorkout, points: pointsOf(entry, user, built.newWorkout.points) };
+      const details = { ...built.details };
+      if ('proofPhotoPath' in details && details.proofPhotoPath) {
+        // The system removes what the camera and the gallery gave before it may be uploaded.
+        await files.copy(details.proofPhotoPath, proofPicturePath(workoutId));
+        details.proofPhotoPath = proofPicturePath(workoutId);
+      }
+      if (isRetry) await useUser.loadWorkoutData();
+      const existing = isRetry ? this.workouts().find(({ Id }) => Id === workoutId) : undefined;
+      await useUser.setScores({ details, newWorkout, workoutId }, !!existing, existing);
+      return newWorkout;
+    }
+
+    /** The workout is saved, whatever happens here. */
+    private async leave({ time, type, createdAt }: WorkoutRecord) {
+      const { navigation, useCompetition } = this.props;
+      const duration = Math.round(new Date(time).getTime() / 1000);
+      Logger.logEvent('individual_workout_completed', { duration, type });
+      events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
+      await useCompetition.showMissedCompetitions(createdAt).catch(Logger.logError);
+      navigation.popToTop();
+      navigation.navigate('Teams', { reloadUser: true });
+    }
+
+    showPopUpAndSetMsg = (popUpMsg: string) => this.promisedSetState({ showPopUp: true, popUpMsg });
+
+    private readonly operations = {
+      hocSetChooseWorkoutVisible: (chooseWorkoutVisible: boolean) => this.promisedSetState({ chooseWorkoutVisible }),
+      hocSetWorkoutNameAndType: this.setWorkoutNameAndType,
+      hocOnDropdownSelect: this.onDropdownSelect,
+      hocGetOrderedTrainingTypes: this.getOrderedTrainingTypes,
+      hocHasNoDistance: () => hasNoDistance(this.state.workoutName),
+      hocHasNoAltitude: () => hasNoAltitude(this.state.workoutName),
+      hocSetDatetimePicker: (datetimePickerVisible: boolean) => this.promisedSetState({ datetimePickerVisible }),
+      hocHandleDatetimePicked: (date: Date) => this.promisedSetState({ date, datetimePickerVisible: false }),
+      hocSetDistance: (distance: string) => this.setState({ distance }),
+      hocSetCount: (count: string) => this.setState({ count }),
+      hocSetAltitude: (altitude: string) => this.setState({ altitude }),
+      hocSetDuration: (duration: string) => this.setState({ duration }),
+      hocSetOpenPictureOptions: (openPictureOptions: boolean) => this.setState({ openPictureOptions }),
+      hocSetChoosePictureVisible: (choosePictureVisible: boolean) => this.setState({ choosePictureVisible }),
+      hocSetTakePictureVisible: (takePictureVisible: boolean) => this.setState({ takePictureVisible }),
+      hocSetPicturePath: (picturePath: string) => this.promisedSetState({ picturePath }),
+      hocSetLoading: (loading: boolean) => this.promisedSetState({ loading }),
+      hocShowPopUpAndSetMsg: this.showPopUpAndSetMsg,
+      hocHidePopUp: () => this.promisedSetState({ showPopUp: false }),
+      hocSaveDoneWorkout: this.saveDoneWorkout,
+    };
+
+    render() {
+      return <Screen {...this.props} {...this.operations} hocState={this.state} hocSportsList={this.sportsList} />;
+    }
+  }
+  return withUseUser(
+    withUseCompetition(AddNotTrackedTrainingContainer, ({ showMissedCompetitions }) => ({ showMissedCompetitions })),
+  );
+}
