@@ -1,3 +1,4 @@
+import type { ImageSourcePropType } from 'react-native';
 import type {
   CompetitionData,
   GalleryViewOptions,
@@ -8,12 +9,14 @@ import type {
   TeamData,
   TeamMessage,
   TeamRecord,
+  TrainingTabLink,
   TrainingTabStructure,
   WorkoutPlan,
   WorkoutRecord,
 } from '../../common/records';
 import type { ColorPair } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
+import type { ManualEntryParams } from '../state/model/manualEntry';
 import type { FilterType } from '../state/model/sportsFilters';
 import type { BuiltWorkout } from '../state/model/workouts';
 import type { RankingFilter } from '../teams/ranking/RankingFilter';
@@ -96,7 +99,7 @@ export type Routes = {
 
   // Recording
   Running: { sport: string };
-  AddNotTrackedTraining: object;
+  AddNotTrackedTraining: ManualEntryParams;
   ThirdPartyTrackerImport: { trackerType: string };
 
   // Training
@@ -112,8 +115,8 @@ export type Routes = {
   ShareOwnWorkout: { workout: OwnWorkoutTemplate; userId: string };
   TemplateWorkouts: { type: string; image?: unknown; title?: string; templateSourceUserId?: string };
   ResultViewLimitTraining: { limitType: string };
-  MoreActivities: { trainingTabStructure: TrainingTabStructure; image: unknown; title: string };
-  Urls: { title: string; description: string; image?: unknown; urls: object };
+  MoreActivities: { trainingTabStructure: TrainingTabStructure; image?: ImageSourcePropType; title: string };
+  Urls: { title: string; description: string; image?: ImageSourcePropType; urls: TrainingTabLink[] };
 
   // Mindfulness, yoga, recipes
   MindfulnessOverview: { courseKey: string };

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { More } from '../accounts/more/More';
 import { Onboarding } from '../accounts/start/Onboarding';
 import { Teams } from '../teams/home/Teams';
+import { StartTraining } from '../training/StartTraining';
 import { later } from './later';
 import type { ScreenProps } from './routes';
 import type { ScreenName } from './tree';
@@ -42,4 +43,13 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   FilterRanking: later(async () => (await import('../teams/ranking/FilterRanking')).FilterRanking),
   TeamMembersList: later(async () => (await import('../teams/members/TeamMembersList')).TeamMembersList),
   Running: later(async () => (await import('../activities/gps/Running')).Running),
+  StartTraining,
+  MoreActivities: later(async () => (await import('../training/MoreActivities')).MoreActivities),
+  Urls: later(async () => (await import('../training/Urls')).Urls),
+  ResultViewLimitTraining: later(
+    async () => (await import('../training/ResultViewLimitTraining')).ResultViewLimitTraining,
+  ),
+  AddNotTrackedTraining: later(
+    async () => (await import('../activities/manual/AddNotTrackedTraining')).AddNotTrackedTraining,
+  ),
 };

@@ -7,6 +7,7 @@ import { links } from './links';
 import { map } from './map';
 import { media } from './media';
 import { polar } from './polar';
+import { portal } from './portal';
 
 /** What a picture may have to show; every picture shows all of it. */
 const labels = ['Food', 'Fruit', 'Vegetable', 'Salad', 'Drink', 'Water', 'Bicycle', 'Plant', 'Person', 'Footwear'];
@@ -20,6 +21,7 @@ export function services(store: Store) {
   router.use('/polar', polar(store));
   router.use('/media', media());
   router.use('/tiles', map());
+  router.use('/portal', portal());
 
   router.post('/elevation/v1/bunch/mapzen', json({ limit: '20mb' }), ({ body }, response) => {
     const places = `${body?.locations ?? ''}`.split('|').map((place) => place.split(',').map(Number));

@@ -1,0 +1,54 @@
+import { StatusBar } from 'expo-status-bar';
+import { Animated, StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { PromiseComponent } from '../core/PromiseComponent';
+import { SharedConstants } from '../core/SharedConstants';
+import { translate } from '../core/translation';
+import type { ScreenProps } from '../navigation/routes';
+import { useNativeDriver } from '../ui/motion';
+import { SyncProgressBar } from '../ui/SyncProgressBar';
+import { TabHeader, tabHeaderHeight } from '../ui/TabHeader';
+import { TrainingTabContent } from './TrainingTabContent';
+import { type StartTrainingTools, withStartTrainingHoc } from './withStartTrainingHoc';
+
+type Props = ScreenProps<'StartTraining'> & StartTrainingTools;
+
+/** Everything that one can do and record */
+class StartTrainingScreen extends PromiseComponent<Props> {
+  private readonly scroll = new Animated.Value(0);
+  private readonly onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.scroll } } }], {
+    useNativeDriver,
+  });
+
+  render() {
+    const { navigation, useUser, useCompetition } = this.props;
+    const { customAppDesign, trainingTabStructure } = useCompetition;
+    const color = useUser.getColor();
+    return (
+      <View style={styles.screen}>
+        <StatusBar style="light" />
+        <Animated.ScrollView
+          onScroll={this.onScroll}
+          scrollEventThrottle={16}
+          contentContainerStyle={{
+            paddingTop: tabHeaderHeight(customAppDesign),
+            paddingBottom: SharedConstants.PADDING,
+          }}
+        >
+          <TrainingTabContent navigation={navigation} trainingTabStructure={trainingTabStructure} />
+        </Animated.ScrollView>
+        <TabHeader
+          title={translate('TABS_TRAINING')}
+          scroll={this.scroll}
+          colorCode={color.colorCode}
+          design={customAppDesign}
+        />
+        <SyncProgressBar color={color} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background } });
+
+export const StartTraining = withStartTrainingHoc(StartTrainingScreen);

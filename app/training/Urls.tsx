@@ -1,0 +1,74 @@
+import { StatusBar } from 'expo-status-bar';
+import { Animated, StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { Logger } from '../core/Logger';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { PromiseComponent } from '../core/PromiseComponent';
+import { SharedConstants } from '../core/SharedConstants';
+import type { ScreenProps } from '../navigation/routes';
+import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { Text } from '../ui/Text';
+import { openAddress } from './openAddress';
+import { followScroll, type HeaderMotion, PICTURE_HEIGHT, PictureHeader, PictureHeaderBar } from './PictureHeader';
+import { UrlListElement } from './UrlListElement';
+
+type Props = ScreenProps<'Urls'> & { useUser: Pick<UserContextValue, 'getColor'> };
+
+const motion: HeaderMotion = {
+  picture: {
+    shift: { offsets: [0, 320], values: [0, -PICTURE_HEIGHT] },
+    scale: { offsets: [-PICTURE_HEIGHT, 0], values: [3, 1] },
+  },
+  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, lineHeight: 32, bottom: 250 },
+  bar: { offsets: [0, 160, 180], values: [0, 0, 1] },
+};
+
+/** Pages and mail addresses on a subject */
+class UrlsScreen extends PromiseComponent<Props> {
+  private readonly scroll = new Animated.Value(0);
+  private readonly onScroll = followScroll(this.scroll);
+
+  componentDidMount() {
+    Logger.logEvent('urls_called');
+  }
+
+  openUrl = (address: string, externalLink?: boolean) => openAddress(this.props.navigation, address, externalLink);
+
+  render() {
+    const { navigation, useUser } = this.props;
+    const { title, description, image, urls } = this.getNavigationParams();
+    const header = {
+      title,
+      image,
+      color: useUser.getColor(),
+      scroll: this.scroll,
+      motion,
+    };
+    return (
+      <View style={styles.screen}>
+        <StatusBar style="light" />
+        <PictureHeader {...header} />
+        <Animated.FlatList
+          data={urls}
+          keyExtractor={(_item, place) => `${place}`}
+          renderItem={({ item }) => <UrlListElement data={item} openUrl={this.openUrl} />}
+          ListHeaderComponent={<Text style={styles.description}>{description}</Text>}
+          windowSize={20}
+          onScroll={this.onScroll}
+          scrollEventThrottle={16}
+          contentContainerStyle={styles.content}
+        />
+        <PictureHeaderBar {...header} goBack={navigation.goBack} />
+      </View>
+    );
+  }
+}
+
+const { PADDING } = SharedConstants;
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
+  content: { paddingTop: PICTURE_HEIGHT, paddingBottom: PlatformConstants.BOTTOM_PADDING + PADDING },
+  description: { margin: PADDING, color: colors.fontColorOpac, fontSize: 14, lineHeight: 20 },
+});
+
+export const Urls = withUseUser(UrlsScreen, ({ getColor }) => ({ getColor }));

@@ -1,0 +1,331 @@
+import { type ImageSourcePropType, Platform } from 'react-native';
+import type { TrainingTabItem } from '../../common/records';
+import { TEMPLATE_OWNERS } from '../../common/templateOwners';
+import { env } from '../core/env';
+import { SharedConstants } from '../core/SharedConstants';
+import { currentLanguage, localized, type TranslationKey, translate } from '../core/translation';
+import type { ScreenNavigation } from '../navigation/routes';
+import { type ManualEntryParams, STEPS } from '../state/model/manualEntry';
+import type { UserContextValue } from '../state/UserContext';
+import { SystemAlert } from '../ui/SystemAlert';
+import { MINDFULNESS_COURSES } from './courses/MINDFULNESS_COURSES';
+import { YOGA_COURSES } from './courses/YOGA_COURSES';
+import { openAddress } from './openAddress';
+import { isUsedUp } from './periodLimit';
+import { TrainingTileImages } from './TrainingTileImages';
+import { defaultMoreStructure } from './trainingTabStructure';
+
+type Picture = ImageSourcePropType | undefined;
+/** A plain key says nothing more. */
+type Item = Partial<TrainingTabItem>;
+/** What the tile shows, and the screen behind it too */
+type Shown = { image: Picture; title: string };
+
+type Surroundings = {
+  navigation: Pick<ScreenNavigation, 'navigate' | 'push'>;
+  useUser: Pick<UserContextValue, 'getWorkoutHashes'>;
+  hocProcessUrl(address?: string): string | undefined;
+};
+
+export type TileKind = {
+  image(item: Item): Picture;
+  title(item: Item): string;
+  /** Who made what it offers */
+  publisherLogo?: ImageSourcePropType;
+  healthIcon?: ImageSourcePropType;
+  /** Marked as new for a while */
+  isNew?: boolean;
+  open(around: Surroundings, shown: Shown, item: Item): unknown;
+};
+
+const homePage = () => env.links.website.replace('{languageCode}', currentLanguage());
+
+// Which picture and name a tile has
+
+const always = (picture: Picture) => () => picture;
+const unlessLinked =
+  (picture?: Picture) =>
+  ({ image }: Item): Picture =>
+    image ? { uri: image } : picture;
+const unlessNamed =
+  (picture: Picture) =>
+  ({ image, localImage }: Item): Picture => {
+    if (image) return { uri: image };
+    return localImage ? TrainingTileImages[localImage] : picture;
+  };
+const called = (key: TranslationKey) => () => translate(key);
+const unlessCalled =
+  (key: TranslationKey) =>
+  ({ containerName }: Item) =>
+    localized(containerName) || translate(key);
+
+// Families of tiles
+
+const templates = (type: string, name: TranslationKey, picture: Picture): TileKind => ({
+  image: always(picture),
+  title: called(name),
+  open: ({ navigation }) => navigation.navigate('TemplateWorkouts', { type }),
+});
+
+const meditation = (courseKey: keyof typeof MINDFULNESS_COURSES, more?: Partial<TileKind>): TileKind => ({
+  image: always(MINDFULNESS_COURSES[courseKey].info.image),
+  title: () => localized(MINDFULNESS_COURSES[courseKey].info.name),
+  open: ({ navigation }) => navigation.navigate('MindfulnessOverview', { courseKey }),
+  ...more,
+});
+const spoken = { publisherLogo: require('../assets/img/mindfulness/meditation/publisher.png') };
+
+const yoga = (yogaCourseKey: keyof typeof YOGA_COURSES): TileKind => ({
+  image: always(YOGA_COURSES[yogaCourseKey].info.image),
+  title: () => localized(YOGA_COURSES[yogaCourseKey].info.name),
+  open: ({ navigation }) => navigation.navigate('YogaWorkoutsOverview', { yogaCourseKey }),
+});
+
+const gps = (sport: string, name: TranslationKey, picture: Picture): TileKind => ({
+  image: unlessNamed(picture),
+  title: called(name),
+  open: ({ navigation }) => navigation.navigate('Running', { sport }),
+});
+
+const tracker = (trackerType: string, name: TranslationKey, picture: Picture, mark: ImageSourcePropType): TileKind => ({
+  image: always(picture),
+  title: called(name),
+  healthIcon: mark,
+  open: ({ navigation }) => navigation.navigate('ThirdPartyTrackerImport', { trackerType }),
+});
+
+const { TRACKER_TYPE } = SharedConstants;
+/** Browsers have none. */
+const healthStore: Partial<Record<typeof Platform.OS, TileKind>> = {
+  ios: tracker(
+    TRACKER_TYPE.APPLE_HEALTH,
+    'IMPORT_WORKOUT_FROM_APPLE_HEALTH',
+    require('../assets/img/training/add-apple-health.jpg'),
+    require('../assets/img/training/health-icon.png'),
+  ),
+  android: tracker(
+    TRACKER_TYPE.GOOGLE_FIT,
+    'IMPORT_WORKOUT_FROM_GOOGLE_FIT',
+    require('../assets/img/training/add-google-fit.jpg'),
+    require('../assets/img/training/google-fit.png'),
+  ),
+};
+
+const gallery = ({ galleryCompetitionId = '', galleryId = '' }: Item) => ({ galleryCompetitionId, galleryId });
+
+const manualEntry = (steps: ManualEntryParams['steps'], name: TranslationKey, picture: Picture): TileKind => ({
+  image: unlessLinked(picture),
+  title: unlessCalled(name),
+  open({ navigation, useUser }, _shown, item) {
+    const { sportsList, customTexts, addPicture, validatePicture, limit, excludedTrainingTypes } = item;
+    if (limit && isUsedUp(limit, useUser.getWorkoutHashes)) {
+      return navigation.navigate('ResultViewLimitTraining', { limitType: limit.type });
+    }
+    const wishes = { sportsList, customTexts, addPicture, validatePicture, limit, excludedTrainingTypes };
+    return navigation.navigate('AddNotTrackedTraining', { ...wishes, ...gallery(item), steps });
+  },
+});
+
+const recipes = (
+  recipeSource: string,
+  name: TranslationKey,
+  picture: Picture,
+  publisherLogo?: ImageSourcePropType,
+): TileKind => ({
+  image: unlessLinked(picture),
+  title: unlessCalled(name),
+  publisherLogo,
+  open: ({ navigation }, shown, item) =>
+    navigation.navigate('Recipes', {
+      ...shown,
+      ...gallery(item),
+      recipeSource,
+      recipes: item.recipeList ?? [],
+      hideDefaultRecipes: item.hideDefaultRecipes ?? false,
+    }),
+});
+
+const addWorkout = require('../assets/img/training/add-workout.jpg');
+const recipesCover = require('../assets/img/recipes/recipes-cover.jpg');
+const noodles = require('../assets/img/recipes/vitalwerk/005noodles-with-salmon.jpg');
+
+const kinds = {
+  MOVEMENT_SNACKS: {
+    image: unlessNamed(require('../assets/img/training/movement-snacks.jpg')),
+    title: unlessCalled('MOVEMENT_SNACKS'),
+    open: ({ navigation }, shown, { userId }) =>
+      navigation.navigate('TemplateWorkouts', {
+        ...shown,
+        type: 'movementSnacks',
+        templateSourceUserId: userId || TEMPLATE_OWNERS.movementSnacks,
+      }),
+  },
+  PREDEFINED_WORKOUTS: templates('predefined', 'PREDEFINED_WORKOUTS', require('../assets/img/training/predefined.jpg')),
+  CHALLENGE_WORKOUTS: templates('challenge', 'CHALLENGE_WORKOUTS', require('../assets/img/training/challenge.jpg')),
+  OWN_WORKOUTS: {
+    image: always(require('../assets/img/training/own-workout.jpg')),
+    title: called('OWN_WORKOUTS'),
+    open: ({ navigation }) => navigation.navigate('OwnWorkouts'),
+  },
+  WORKOUTS_FOR_KIDS: {
+    ...templates('child', 'CHILD_WORKOUTS', require('../assets/img/training/tech-hard.jpg')),
+    publisherLogo: require('../assets/img/training/logo_dravik.png'),
+  },
+  SIGNATURE_WORKOUTS: {
+    image: unlessLinked(),
+    title: called('SIGNATURE_WORKOUTS'),
+    open: ({ navigation }, _shown, { image = '' }) =>
+      navigation.navigate('TemplateWorkouts', { type: 'signature', image: { uri: image } }),
+  },
+  TRAININGS_GENERATOR: {
+    image: always(require('../assets/img/training/trainer.jpg')),
+    title: called('TRAINING_GENERATOR'),
+    open: ({ navigation }) => navigation.navigate('StartTrainingGenerator'),
+  },
+
+  MEDITATION_TIMEOUT: meditation('TIMEOUT', spoken),
+  MEDITATION_BREATH: meditation('BREATH', spoken),
+  MEDITATION_SLEEP: meditation('SLEEP', spoken),
+  MEDITATION_BGNOISES: meditation('BGNOISES'),
+  MEDITATION_MUSIC_L: meditation('MUSIC_L'),
+  MEDITATION_MUSIC_S: meditation('MUSIC_S'),
+  MEDITATION_BINAURAL: meditation('BINAURAL'),
+  MEDITATION_BODYSCAN: meditation('BODYSCAN', { ...spoken, isNew: true }),
+  MEDITATION_DREAMJOURNEYS: meditation('DREAMJOURNEYS', { ...spoken, isNew: true }),
+
+  YOGA_BEGINNERS: yoga('YOGA_BEGINNERS'),
+  YOGA_ADVANCED: yoga('YOGA_ADVANCED'),
+  YOGA_STRENGTH: yoga('YOGA_STRENGTH'),
+  YOGA_MOBILITY: yoga('YOGA_MOBILITY'),
+  YOGA_STRESSRELIEF: yoga('YOGA_STRESSRELIEF'),
+  YOGA_BALANCE: yoga('YOGA_BALANCE'),
+
+  RUNNING: gps('RUNNING', 'RUNNING', TrainingTileImages.running),
+  BIKING: gps('BIKING', 'BIKING', TrainingTileImages.biking),
+  HIKING: gps('HIKING', 'HIKING', TrainingTileImages.hiking),
+  FREE_SKATE: gps('FREE_SKATE', 'INLINE_SKATING', TrainingTileImages.skating),
+  FREE_RACING_BIKING: gps(
+    'FREE_RACING_BIKING',
+    'BIKING_RACING_BIKE',
+    require('../assets/img/training/gpsWorkouts/racing-bike.jpeg'),
+  ),
+  FREE_E_BIKING: gps('FREE_E_BIKING', 'BIKING_E_BIKE', require('../assets/img/training/gpsWorkouts/e-biking.jpg')),
+  FREE_BIKING_HAND_CYCLING: gps(
+    'FREE_BIKING_HAND_CYCLING',
+    'BIKING_HAND_CYCLING',
+    require('../assets/img/training/gpsWorkouts/handcycling.jpg'),
+  ),
+  FREE_WHEEL_CHAIR_RIDING: gps(
+    'FREE_WHEEL_CHAIR_RIDING',
+    'WHEELCHAIR_RIDING',
+    require('../assets/img/training/gpsWorkouts/wheelchair-riding.jpeg'),
+  ),
+  FREE_NORDIC_WALKING: gps(
+    'FREE_NORDIC_WALKING',
+    'NORDIC_WALKING',
+    require('../assets/img/training/gpsWorkouts/nordic-walking.jpeg'),
+  ),
+  FREE_MOUNTAIN_BIKING: gps('FREE_MOUNTAIN_BIKING', 'BIKING_MOUNTAIN_BIKE', TrainingTileImages.biking),
+  FREE_ROLLER_SKIING: gps(
+    'FREE_ROLLER_SKIING',
+    'ROLLER_SKIING',
+    require('../assets/img/training/gpsWorkouts/rollerski.jpeg'),
+  ),
+  FREE_ROWING: gps('FREE_ROWING', 'ROWING', require('../assets/img/training/gpsWorkouts/rowing.jpeg')),
+  FREE_SKIING_CROSS_COUNTRY: gps(
+    'FREE_SKIING_CROSS_COUNTRY',
+    'SKIING_CROSS_COUNTRY',
+    require('../assets/img/training/gpsWorkouts/cross-country-skiing.jpeg'),
+  ),
+  FREE_SNOWSHOEING: gps(
+    'FREE_SNOWSHOEING',
+    'SNOWSHOEING',
+    require('../assets/img/training/gpsWorkouts/snowshoeing.jpeg'),
+  ),
+  FREE_SWIMMING: gps('FREE_SWIMMING', 'SWIMMING', require('../assets/img/training/gpsWorkouts/schwimmen.jpeg')),
+  FREE_WALKING: gps('FREE_WALKING', 'WALKING', require('../assets/img/training/gpsWorkouts/walking.jpeg')),
+  MORE: {
+    image: unlessNamed(require('../assets/img/training/gpsWorkouts/rollerski.jpeg')),
+    title: unlessCalled('MORE_GPS_TRACKABLE_WORKOUT_TYPES'),
+    // One more screen: a group may hold further groups.
+    open: ({ navigation }, shown, { trainingTabStructure = defaultMoreStructure() }) =>
+      navigation.push('MoreActivities', { ...shown, trainingTabStructure }),
+  },
+
+  WATCH: healthStore[Platform.OS],
+  FITBIT: tracker(
+    TRACKER_TYPE.FITBIT,
+    'IMPORT_WORKOUT_FROM_FITBIT',
+    require('../assets/img/training/add-workout-fitbit.jpg'),
+    require('../assets/img/training/add-fitbit.png'),
+  ),
+  GARMIN: tracker(
+    TRACKER_TYPE.GARMIN,
+    'IMPORT_WORKOUT_FROM_GARMIN',
+    require('../assets/img/training/add-workout-garmin.jpg'),
+    require('../assets/img/training/add-garmin-connect.png'),
+  ),
+  POLAR: tracker(
+    TRACKER_TYPE.POLAR,
+    'IMPORT_WORKOUT_FROM_POLAR',
+    require('../assets/img/training/add-polar-bg.jpg'),
+    require('../assets/img/training/add-polar.png'),
+  ),
+
+  MANUAL_STEPS: manualEntry(STEPS.ONLY, 'ADD_STEPS', require('../assets/img/training/steps.jpg')),
+  OWN_WORKOUT_WITH_STEPS: manualEntry(STEPS.ADD, 'ADD_OWN_WORKOUT', addWorkout),
+  OWN_WORKOUT: manualEntry(STEPS.NONE, 'ADD_OWN_WORKOUT', addWorkout),
+
+  URL: {
+    image: unlessLinked(),
+    title: unlessCalled('URL_LINK'),
+    open: ({ navigation, hocProcessUrl }, _shown, { i18nUrl, url, externalLink }) =>
+      openAddress(navigation, hocProcessUrl(localized(i18nUrl) || url) || homePage(), externalLink),
+  },
+  URLS: {
+    image: unlessLinked(),
+    title: unlessCalled('URL_LINK'),
+    open: ({ navigation }, shown, { description, urls = [] }) =>
+      navigation.navigate('Urls', { ...shown, description: localized(description), urls }),
+  },
+
+  RECIPES: recipes('GREENPOT', 'RECIPES', recipesCover, require('../assets/img/recipes/greenpot/greenpot.png')),
+  RECIPES_VITALWERK: recipes(
+    'VITALWERK',
+    'RECIPES',
+    recipesCover,
+    require('../assets/img/recipes/vitalwerk/vitalwerk.png'),
+  ),
+  RECIPES_VITALWERK_BREAKFAST: recipes(
+    'VITALWERK_BREAKFAST',
+    'BREAKFAST',
+    require('../assets/img/recipes/vitalwerk/000berrymix-bowl.jpg'),
+  ),
+  RECIPES_VITALWERK_LUNCH: recipes('VITALWERK_LUNCH', 'LUNCH', noodles),
+  RECIPES_VITALWERK_DINNER: recipes(
+    'VITALWERK_DINNER',
+    'DINNER',
+    require('../assets/img/recipes/vitalwerk/010gnocchi-pan.jpg'),
+  ),
+  RECIPES_VITALWERK_LUNCH_DINNER: recipes('VITALWERK_LUNCH_DINNER', 'LUNCH_DINNER', noodles),
+  RECIPES_VITALWERK_SNACK: recipes(
+    'VITALWERK_SNACK',
+    'SNACK',
+    require('../assets/img/recipes/vitalwerk/015lentil-orange-soup.jpg'),
+  ),
+
+  GALLERY: {
+    image: unlessLinked(),
+    title: unlessCalled('GALLERY'),
+    open({ navigation }, { title }, { galleryCompetitionId, galleryId = '' }) {
+      if (!galleryCompetitionId) return SystemAlert.alert(title, translate('NO_GALLERY_IMAGE'));
+      return navigation.navigate('CompetitionGallery', { competitionId: galleryCompetitionId, galleryId });
+    },
+  },
+} satisfies Record<string, TileKind | undefined>;
+
+export type TrainingTabContentKey = keyof typeof kinds;
+
+/** Nothing for keys that this version of the app doesn't know, or that this device can't offer */
+export const tileKind = (key: string): TileKind | undefined =>
+  Object.hasOwn(kinds, key) ? kinds[key as TrainingTabContentKey] : undefined;
