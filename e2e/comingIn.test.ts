@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { button, field, isHome, register, signIn } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -6,32 +7,6 @@ beforeAll(async () => {
   stage = await setStage();
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
-const isHome = (page: Page) => page.getByRole('tab', { name: 'Team' }).waitFor();
-
-async function enterAddress(page: Page, mail: string) {
-  await button(page, 'Start now').click();
-  await field(page, 'Email address').fill(mail);
-  await button(page, 'Next').click();
-}
-
-async function register(page: Page, mail: string, password: string) {
-  await enterAddress(page, mail);
-  await field(page, 'Password').fill(password);
-  await field(page, 'Confirm password').fill(password);
-  await button(page, 'Register now').click();
-  await button(page, 'fit').click();
-  await button(page, 'Next').click();
-  await isHome(page);
-}
-
-async function signIn(page: Page, mail: string, password: string) {
-  await enterAddress(page, mail);
-  await field(page, 'Password').fill(password);
-  await button(page, 'Login').click();
-}
 
 /** The page loads, but nothing behind it answers. */
 async function cutOff(page: Page) {
@@ -82,7 +57,9 @@ test('a newcomer with a Google account takes their name along, and is known on t
     await button(page, 'Start now').click();
     const identities = page.waitForEvent('popup');
     await button(page, 'Login with Google').click();
-    await (await identities).getByRole('button', { name: 'Dana Fox' }).click();
+    // The window may close before it has answered that it was clicked.
+    const choice = (await identities).getByRole('button', { name: 'Dana Fox' });
+    await choice.click().catch((error) => expect(String(error)).toContain('has been closed'));
     if (isNew) {
       await expect(field(page, 'Name').inputValue()).resolves.toBe('Dana Fox');
       await button(page, 'Next').click();

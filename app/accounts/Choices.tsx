@@ -52,6 +52,12 @@ export const YES_NO = [
   { value: false, text: 'REJECTION' },
 ] as const;
 
+export const GENDERS = [
+  { value: 'f', awesomeIcon: 'venus' },
+  { value: 'm', awesomeIcon: 'mars' },
+  { value: 'd', awesomeIcon: 'transgender' },
+] as const;
+
 const styles = StyleSheet.create({
   frame: {
     gap: 1,

@@ -21,7 +21,7 @@ import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
-import { Choices, YES_NO } from '../Choices';
+import { Choices, GENDERS, YES_NO } from '../Choices';
 import { messageFor } from '../failures';
 import { withoutBlanks } from '../mailAddress';
 import { PasswordField } from '../PasswordField';
@@ -32,11 +32,6 @@ import { type SignInFields, signInChange } from './signInChange';
 
 const { FOCUS, LOGIN_PROVIDERS, SUPPORT_MAIL_ADDRESS } = SharedConstants;
 
-const GENDERS = [
-  { value: 'f', awesomeIcon: 'venus' },
-  { value: 'm', awesomeIcon: 'mars' },
-  { value: 'd', awesomeIcon: 'transgender' },
-] as const;
 const FOCUSES = [
   { value: FOCUS.FULL_BODY, text: 'FULL_BODY' },
   { value: FOCUS.CORE, text: 'CORE' },

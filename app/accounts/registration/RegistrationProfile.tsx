@@ -8,10 +8,10 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
 import { ButtonBottom } from '../../ui/ButtonBottom';
-import { ChooseButton } from '../../ui/ChooseButton';
 import { FormField, GOOD } from '../../ui/FormField';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Text } from '../../ui/Text';
+import { Choices, GENDERS } from '../Choices';
 import { FormScreen } from '../FormScreen';
 import {
   type Fitness,
@@ -20,13 +20,8 @@ import {
   withRegistrationProfileHoc,
 } from './withRegistrationProfileHoc';
 
-const { BORDER_RADIUS, FITNESS } = SharedConstants;
+const { FITNESS } = SharedConstants;
 
-const genders = [
-  { value: 'f', awesomeIcon: 'venus' },
-  { value: 'm', awesomeIcon: 'mars' },
-  { value: 'd', awesomeIcon: 'transgender' },
-] as const;
 const fitnessLevels = [
   { value: FITNESS.FIT, text: 'FIT' },
   { value: FITNESS.MITTEL, text: 'MITTEL' },
@@ -128,33 +123,11 @@ class RegistrationProfileScreen extends PromiseComponent<RegistrationProfileProp
         </View>
         <View style={styles.question}>
           <Text style={styles.label}>{translate('GENDER_QUESTION')}</Text>
-          <View style={styles.choices}>
-            {genders.map(({ value, awesomeIcon }) => (
-              <ChooseButton<Gender>
-                key={value}
-                buttonValue={value}
-                activeValue={hocState.gender}
-                awesomeIcon={awesomeIcon}
-                color={color}
-                buttonPressed={this.chooseGender}
-              />
-            ))}
-          </View>
+          <Choices choices={GENDERS} value={hocState.gender} color={color} choose={this.chooseGender} />
         </View>
         <View style={styles.question}>
           <Text style={styles.label}>{translate('FITNESS_QUESTION')}</Text>
-          <View style={styles.choices}>
-            {fitnessLevels.map(({ value, text }) => (
-              <ChooseButton<Fitness>
-                key={value}
-                buttonValue={value}
-                activeValue={hocState.fitness}
-                text={translate(text)}
-                color={color}
-                buttonPressed={this.chooseFitness}
-              />
-            ))}
-          </View>
+          <Choices choices={fitnessLevels} value={hocState.fitness} color={color} choose={this.chooseFitness} />
         </View>
       </FormScreen>
     );
@@ -164,15 +137,6 @@ class RegistrationProfileScreen extends PromiseComponent<RegistrationProfileProp
 const styles = StyleSheet.create({
   question: { gap: 8 },
   label: { fontSize: 14 },
-  choices: {
-    flexDirection: 'row',
-    gap: 1,
-    overflow: 'hidden',
-    borderWidth: 1,
-    borderColor: colors.backgroundG2,
-    borderRadius: BORDER_RADIUS,
-    backgroundColor: colors.backgroundG2,
-  },
 });
 
 export const RegistrationProfile = withRegistrationProfileHoc(RegistrationProfileScreen);
