@@ -35,7 +35,7 @@ const PLACES = {
   sun: ['#f2cf83', '#f7dfab', '#b98a34', '#8c6520'],
   meadow: ['#a9d39a', '#c4e3b8', '#5d9450', '#437239'],
   lake: ['#9cc9dd', '#bcdcea', '#4783a3', '#2f6482'],
-  snow: ['#a9c3dc', '#c8daea', '#dfe9f2', '#b4c6d8'],
+  snow: ['#b3cbe0', '#d3e2ef', '#86a5c2', '#6c8cab'],
   dusk: ['#b9aedd', '#cfc7ea', '#75679f', '#574a80'],
   night: ['#7f83bd', '#9a9dce', '#474b86', '#33376a'],
 } as const;
@@ -53,13 +53,15 @@ export type Tile = {
   /** How much nearer one stands. People then reach beyond the lower edge, or beyond the upper one. */
   near?: number;
   from?: 'head' | 'feet';
+  /** Room for a mark at the left */
+  aside?: boolean;
 };
 
 const SIZE = 400;
 const LINE = 3;
 /** Where people and things may be: clear of the name, and within what a wide header shows of it. */
-const ROOM = { middle: 200, top: 44, width: 316, height: 262 };
-const HORIZON = 270;
+const ROOM = { middle: 200, top: 24, width: 316, height: 236 };
+const HORIZON = 226;
 
 const boxesOf = (parts: Part[], camera: Camera): Box[] =>
   parts.flatMap((part) =>
@@ -75,12 +77,12 @@ function draw(part: Part, camera: Camera) {
 }
 
 /** The picture of a tile as SVG */
-export function tilePicture({ place, view, parts, floats, near = 1, from = 'head' }: Tile): string {
+export function tilePicture({ place, view, parts, floats, near = 1, from = 'head', aside }: Tile): string {
   const plain: Camera = { view, down: 7, scale: 1, origin: { x: 0, y: 0 } };
   const [left, top, right, bottom] = joinBoxes(boxesOf(parts(pencil(plain)), plain));
   const scale = near * Math.min(ROOM.width / (right - left), ROOM.height / (bottom - top), 1.95);
   const y = from === 'head' && near > 1 ? ROOM.top - scale * top : ROOM.top + ROOM.height - scale * bottom;
-  const camera = { ...plain, scale, origin: { x: ROOM.middle - (scale * (left + right)) / 2, y } };
+  const camera = { ...plain, scale, origin: { x: ROOM.middle + (aside ? 62 : 0) - (scale * (left + right)) / 2, y } };
   const shapes = parts(pencil(camera)).flatMap((part) => {
     const { layers, seams } = draw(part, camera);
     return ink(layers, seams, LINE);
@@ -89,7 +91,7 @@ export function tilePicture({ place, view, parts, floats, near = 1, from = 'head
   const width = (scale * (right - left)) / 2;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${SIZE} ${SIZE}">
 <rect width="${SIZE}" height="${SIZE}" fill="${sky}"/>
-<circle cx="200" cy="172" r="140" fill="${disc}"/>
+<circle cx="200" cy="150" r="132" fill="${disc}"/>
 <path d="M0 ${HORIZON + 6}Q200 ${HORIZON - 14} ${SIZE} ${HORIZON + 6}V${SIZE}H0z" fill="${ground}"/>
 ${floats || (near > 1 && from === 'head') ? '' : `<ellipse cx="200" cy="${ROOM.top + ROOM.height - 3}" rx="${width * 0.95}" ry="9" fill="${shade}"/>`}
 ${shapes.map(({ fill, path }) => `<path fill="${fill}" d="${path}"/>`).join('\n')}
@@ -216,7 +218,8 @@ const pack = (pen: Pencil, color: string, hips: Vec): Layer =>
 const watching = (person: Person, place: Tile['place'], strap: string): Tile => ({
   place,
   view: 62,
-  near: 1.7,
+  near: 2.1,
+  aside: true,
   parts: (pen) => {
     const wrist: Vec = [29, 122, -3];
     const pose = facing({
@@ -244,7 +247,6 @@ export const tiles: Record<string, Tile> = {
   'training/challenge.jpg': {
     place: 'gym',
     view: 0,
-    near: 1.35,
     parts: (pen) => {
       const pose: Pose = {
         ...placed(facing({}), 0, 90),
@@ -475,7 +477,7 @@ export const tiles: Record<string, Tile> = {
   'training/add-workout.jpg': {
     place: 'gym',
     view: 74,
-    near: 1.7,
+    near: 2.1,
     parts: (pen) => {
       const pose = facing({
         nod: 14,

@@ -108,8 +108,7 @@ const wordmark = (file: string, name: string): Picture => ({
   file,
   width: 210,
   height: 156,
-  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 52"><rect y="16" width="70" height="22" rx="11" fill="#fff"/>
-<text x="35" y="31" text-anchor="middle" textLength="52" lengthAdjust="spacingAndGlyphs" font-family="sans-serif" font-weight="700" font-size="12" fill="#093f68">${name}</text></svg>`,
+  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 52"><text x="35" y="40" text-anchor="middle" textLength="62" lengthAdjust="spacingAndGlyphs" font-family="sans-serif" font-weight="700" font-size="13" fill="#fff">${name}</text></svg>`,
 });
 const wordmarks = [
   wordmark('training/logo_dravik.png', 'Dravik'),
