@@ -1,4 +1,6 @@
+import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
+import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
 import { button, field, isHome, register, signIn } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
@@ -82,6 +84,22 @@ test('an invitation greets a newcomer in its colours', async () => {
   const color = await button(page, 'Start now').evaluate((element) => getComputedStyle(element).backgroundColor);
   expect(color).toBe('rgb(226, 0, 38)');
   await register(page, 'ida@mail.example', 'secret1');
+}, 60_000);
+
+test('a member who never accepted the terms can refuse them, and has left for good', async () => {
+  await fillWithDemonstration();
+  await getDatabase().ref('users/anna/data/rules').remove();
+  const page = await stage.openPhone();
+  await signIn(page, 'anna@pulsaro.example', PASSWORD);
+  await isHome(page);
+  await page.reload();
+  await page.getByText('Hello Anna').waitFor();
+  await button(page, 'Logout').click();
+  await button(page, 'Start now').waitFor();
+  await page.reload();
+  await button(page, 'Start now').waitFor();
+  const push = await getDatabase().ref('teams').orderByChild('members/anna/pushPreferences/GLOBAL').equalTo(true).get();
+  expect(push.exists()).toBe(false);
 }, 60_000);
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {

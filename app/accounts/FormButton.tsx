@@ -9,7 +9,7 @@ type Props = Omit<ButtonProps, 'color' | 'style' | 'children'> & { text: string;
 /** What a form is for */
 export const FormButton = ({ text, ...button }: Props) => (
   <Button {...button} style={styles.button}>
-    <Text style={styles.text}>{text}</Text>
+    <Text style={[styles.text, button.disabled && styles.disabled]}>{text}</Text>
   </Button>
 );
 
@@ -22,4 +22,5 @@ const styles = StyleSheet.create({
     borderRadius: SharedConstants.BORDER_RADIUS,
   },
   text: { color: '#ffffff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 15, textAlign: 'center' },
+  disabled: { color: '#666666' },
 });

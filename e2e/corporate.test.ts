@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage({ edition: 'halvero' });
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
+const isHome = (page: Page) => page.getByRole('tab', { name: 'Team' }).waitFor();
+const mustConfirm = (page: Page) => page.getByText('Have you confirmed your address?').waitFor();
+
+test('the corporate edition lets people of the company in, once they have confirmed their address', async () => {
+  const page = await stage.openPhone();
+  await button(page, 'Start now').click();
+  await field(page, 'Email address').fill('eva@mail.example');
+  await button(page, 'Next').click();
+  await page.getByText('Please use your valid @halvero.example address').waitFor();
+  await button(page, 'Ok').click();
+  await field(page, 'Email address').fill('eva@halvero.example');
+  await button(page, 'Next').click();
+  await field(page, 'Password').fill('secret1');
+  await field(page, 'Confirm password').fill('secret1');
+  await button(page, 'Register now').click();
+  await button(page, 'fit').click();
+  await button(page, 'Next').click();
+  await mustConfirm(page);
+  await page.reload();
+  await mustConfirm(page);
+
+  const other = await stage.openPhone();
+  await button(other, 'Start now').click();
+  await field(other, 'Email address').fill('eva@halvero.example');
+  await button(other, 'Next').click();
+  await field(other, 'Password').fill('secret1');
+  await button(other, 'Login').click();
+  await mustConfirm(other);
+
+  const mails = await page.context().newPage();
+  await mails.goto(`${stage.origin}/emulator/mail`);
+  await mails.getByRole('link', { name: 'Confirm your mail address' }).click();
+  await mails.getByText('is confirmed').waitFor();
+
+  for (const phone of [page, other]) {
+    // The app also looks by itself, every ten seconds.
+    await button(phone, 'Next').or(phone.getByRole('tab', { name: 'Team' })).click();
+    await isHome(phone);
+    await phone.reload();
+    await isHome(phone);
+  }
+  expect(stage.errors).toEqual([]);
+}, 60_000);
