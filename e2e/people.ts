@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+export const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
 export const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
 export const isHome = (page: Page) => page.getByRole('tab', { name: 'Team' }).waitFor();
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import Swipeable from 'react-native-gesture-handler/Swipeable';
 import { type TranslationKey, translate } from '../../core/translation';
 import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
@@ -30,6 +30,8 @@ export function SwipeableRow({ action, onOpen, children }: Props) {
       ref={swipeable}
       friction={1.5}
       overshootRight={false}
+      onSwipeableOpenStartDrag={ignoreClickAtItsEnd}
+      onSwipeableCloseStartDrag={ignoreClickAtItsEnd}
       onSwipeableWillOpen={() => onOpen?.(swipeable.current)}
       renderRightActions={() => (
         <Touchable pressedOpacity={0.7} style={[styles.action, { backgroundColor: action.color }]} onPress={press}>
@@ -41,6 +43,16 @@ export function SwipeableRow({ action, onOpen, children }: Props) {
       {children}
     </Swipeable>
   );
+}
+
+/** Browsers take the end of a swipe with the mouse for a press on the row. */
+function ignoreClickAtItsEnd() {
+  if (Platform.OS !== 'web') return;
+  const ignore = (click: Event) => click.stopPropagation();
+  window.addEventListener('click', ignore, true);
+  // The click, if there is one, comes in the same moment.
+  const stop = () => setTimeout(() => window.removeEventListener('click', ignore, true));
+  window.addEventListener('pointerup', stop, { once: true, capture: true });
 }
 
 const styles = StyleSheet.create({
