@@ -18,7 +18,7 @@ type Props = { color: ColorPair; joinTeam: () => unknown; createTeam: () => unkn
 /** Follows the member's last team. */
 export const AddTeam = (props: Props) => (
   <View style={styles.page}>
-    <TeamWorkSvg color={props.color.colorCode} style={styles.picture} />
+    <TeamWorkSvg color={props.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
     <Text style={[styles.title, styles.centered]}>{translate('TEAM_TITLE_MORE_TEAMS')}</Text>
     <Text style={[styles.text, styles.centered]}>{translate('TEAM_DESCRIPTION_MORE_TEAMS')}</Text>
     <Ways {...props} />
@@ -28,7 +28,7 @@ export const AddTeam = (props: Props) => (
 /** For members without a team: what to do, and how far they are */
 export const FirstTeam = ({ wantsChallenge, ...props }: Props & { wantsChallenge: boolean }) => (
   <View style={styles.page}>
-    <TeamSvg color={props.color.colorCode} style={styles.picture} />
+    <TeamSvg color={props.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
     <Step isDone title={translate('TEAM_TITLE_NO_TEAM_1')} text={translate('TEAM_DESCRIPTION_NO_TEAM_1')} />
     <Step title={translate('TEAM_TITLE_NO_TEAM_2')} text={translate('TEAM_DESCRIPTION_NO_TEAM_2')}>
       <Ways {...props} />
@@ -68,7 +68,7 @@ const { PADDING, BORDER_RADIUS } = SharedConstants;
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
   page: { gap: PADDING, paddingVertical: PADDING },
-  picture: { alignSelf: 'center', width: 0.8 * width, height: 0.6 * width },
+  picture: { alignSelf: 'center', width: 0.7 * width, height: 0.51 * width },
   step: { gap: 8, padding: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
   done: { opacity: 0.5 },
   stepHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

@@ -105,7 +105,10 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   /** A run that the app was closed in goes on. Completes when its screen is left. */
   async resumeRun() {
     const sport = await this.asyncStorageService.getRunningActive();
-    if (sport && (await this.asyncStorageService.getRunningState())) {
+    const run = sport ? await this.asyncStorageService.getRunningState<{ userId?: string }>() : null;
+    // It waits for whoever it belongs to.
+    if (run?.userId && run.userId !== this.props.useUser.getCurrentUser().Id) return;
+    if (sport && run) {
       Logger.logEvent('startet_tracking_from_background');
       const isLeft = NavigationService.whenLeft('Running');
       this.props.navigation.navigate('Running', { sport: String(sport) });

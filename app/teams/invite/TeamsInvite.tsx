@@ -82,7 +82,7 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
           <Text role="heading" aria-level={1} style={styles.title}>
             {translate('INVITE_FRIENDS')}
           </Text>
-          <TeamedUp color={colorCode} style={styles.picture} />
+          <TeamedUp color={colorCode} viewBox="60 45 280 205" style={styles.picture} />
           <Text style={styles.text}>{translate('SHARE_CODE_DESC_TEXT')}</Text>
           <Button color={codeColors} style={styles.codeBox} onPress={this.copyToClipboard}>
             <Text style={[styles.code, { color: accentText(colorCode) }]}>
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
   content: { flexGrow: 1, alignItems: 'center', gap: PADDING, padding: 1.5 * PADDING, paddingTop: 2.5 * PADDING },
   title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
-  picture: { width: 0.7 * width, height: 0.525 * width },
+  picture: { width: 0.7 * width, height: 0.51 * width },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
   codeBox: {
     flexDirection: 'row',

@@ -27,7 +27,7 @@ class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & With
         <Text role="heading" aria-level={1} style={styles.title}>
           {translate('JOINED_TEAM')}
         </Text>
-        <TeamedUp color={color.colorCode} style={styles.picture} />
+        <TeamedUp color={color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
         <Text style={styles.text}>{translate('JOINED_TEAM_DESC', { teamname })}</Text>
         <Button color={color} style={styles.button} onPress={() => navigation.goBack()}>
           <Text style={styles.buttonText}>{translate('OK')}</Text>
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.background,
   },
   title: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
-  picture: { width: 0.8 * width, height: 0.6 * width },
+  picture: { width: 0.7 * width, height: 0.51 * width },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
   button: {
     alignSelf: 'stretch',

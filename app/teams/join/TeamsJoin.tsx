@@ -96,7 +96,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
             <Text role="heading" aria-level={1} style={styles.title}>
               {translate('REDEEM_CODE')}
             </Text>
-            <TeamSvg color={this.color.colorCode} style={styles.picture} />
+            <TeamSvg color={this.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
             <Text style={styles.text}>{translate('REDEEM_CODE_DESC')}</Text>
             {errorMessage !== '' && (
               <Text role="alert" style={[styles.text, styles.error]}>
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     paddingTop: HEADER_HEIGHT + PADDING,
   },
   title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
-  picture: { width: 0.7 * width, height: 0.525 * width },
+  picture: { width: 0.7 * width, height: 0.51 * width },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
   error: { color: '#d32f2f' },
   form: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },

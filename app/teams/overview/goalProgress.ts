@@ -17,7 +17,6 @@ export type GoalProgress = {
 
 type Metric = Pick<CompetitionContextValue, 'specialMetricDetails' | 'getSpecialMetricValue'>;
 
-const KM_PER_MILE = SharedConstants.METER_PER_MILE / 1000;
 const ALL_NAMES: ReadonlySet<string> = new Set(Object.values(SharedConstants.WORKOUT_NAMES));
 const LEVELS: ReadonlySet<string> = new Set(SharedConstants.WORKOUT_NAMES_INDIVIDUAL_STRENGTH);
 const families = new Map<string, EnduranceFamily>(
@@ -89,9 +88,6 @@ function sumTargets(goal: TeamGoal, metric: Pick<Metric, 'specialMetricDetails'>
   ].reduce((sum, points) => sum + points, 0);
 }
 
+/** "10.00 / 10.00" is met, though the runs, each rounded, may add up to a little less. */
 const upTo = (target: number, progress: number) =>
-  progress >= target || readsAs(target, progress) ? target : progress;
-
-/** "10.00 / 10.00" is met, in whichever unit someone reads it, though the sum of the runs may be a little less. */
-const readsAs = (target: number, progress: number) =>
-  [1, KM_PER_MILE].some((unit) => (progress / unit).toFixed(2) === (target / unit).toFixed(2));
+  target - progress < 0.005 || target.toFixed(2) === progress.toFixed(2) ? target : progress;
