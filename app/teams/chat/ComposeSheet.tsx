@@ -6,7 +6,6 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
-import { SheetLayer } from '../../ui/BottomSheet';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
@@ -17,6 +16,7 @@ import { Touchable } from '../../ui/Touchable';
 import { useSheet } from '../../ui/useSheet';
 import { describeFailure } from '../describeFailure';
 import { type ComposerProps, isSending } from './Composer';
+import { SheetPage } from './SheetPage';
 
 type Props = ComposerProps & {
   navigation: { goBack(): void };
@@ -69,12 +69,7 @@ export function ComposeSheet(props: Props) {
   return (
     <View style={styles.page}>
       <StatusBar style="light" />
-      <SheetLayer
-        progress={progress}
-        dim="rgba(0,0,0,0.4)"
-        onPressElsewhere={goBack}
-        style={[styles.sheet, { marginTop: PlatformConstants.HEADER_HEIGHT + lowerBy }]}
-      >
+      <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT + lowerBy} onPressBeside={goBack}>
         <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.content}>
           <View style={styles.head}>
             <ProfilePicture userId={Id} userName={name} color={hocColor.colorCode} width={60} height={60} />
@@ -117,7 +112,7 @@ export function ComposeSheet(props: Props) {
             )}
           </Button>
         </KeyboardAvoidingView>
-      </SheetLayer>
+      </SheetPage>
     </View>
   );
 }
@@ -126,8 +121,7 @@ const disabledColor = { colorCode: colors.backgroundG3, colorCode2: colors.backg
 const { PADDING, COMUNICATION_FIELD, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  sheet: { flex: 1 },
-  content: { flex: 1, width: '100%', paddingHorizontal: PADDING, paddingBottom: PADDING },
+  content: { flex: 1, paddingHorizontal: PADDING, paddingBottom: PADDING },
   head: { height: COMUNICATION_FIELD, flexDirection: 'row', alignItems: 'center' },
   names: { flex: 1, marginHorizontal: PADDING },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 16, lineHeight: 22 },

@@ -11,7 +11,6 @@ import { translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
 import type { ApplicationStore } from '../../state/ApplicationStore';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
-import { SheetLayer } from '../../ui/BottomSheet';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
 import { SystemAlert } from '../../ui/SystemAlert';
@@ -20,6 +19,7 @@ import { useSheet } from '../../ui/useSheet';
 import { describeFailure } from '../describeFailure';
 import { Reactions } from '../news/Reactions';
 import { type OpenRow, type SwipeAction, SwipeableRow } from '../news/SwipeableRow';
+import { SheetPage } from './SheetPage';
 
 type Props = {
   messageData: TeamMessage;
@@ -86,7 +86,7 @@ function Details(props: Props) {
   return (
     <View style={styles.overTopBar}>
       <StatusBar style="light" />
-      <SheetLayer progress={progress} dim="rgba(0,0,0,0.4)" onPressElsewhere={goBack} style={styles.sheet}>
+      <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT - 10} onPressBeside={goBack}>
         <ScrollView style={styles.content}>
           <View style={styles.post}>
             <View style={styles.head}>
@@ -125,7 +125,7 @@ function Details(props: Props) {
           leftButtonPressed={() => act(() => navigation.navigate('NewComment', { messageData, teamData }))}
           rightButtonPressed={goBack}
         />
-      </SheetLayer>
+      </SheetPage>
     </View>
   );
 }
@@ -135,8 +135,7 @@ export const TeamMessageDetails = withUseUser(Details, ({ state }) => ({ user: s
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   overTopBar: { ...StyleSheet.absoluteFill, zIndex: 11 },
-  sheet: { flex: 1, marginTop: PlatformConstants.HEADER_HEIGHT - 10, overflow: 'hidden' },
-  content: { flex: 1, width: '100%' },
+  content: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'center' },
   author: { flex: 1, marginHorizontal: 12 },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 20 },
