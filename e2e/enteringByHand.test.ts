@@ -1,0 +1,91 @@
+import { getDatabase } from 'firebase-admin/database';
+import type { Page } from 'playwright-core';
+import type { TeamCompetitionSummary } from '../common/records';
+import { button, field, register } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+const DAY = 24 * 60 * 60 * 1000;
+const openActivities = (page: Page) => page.getByRole('tab', { name: 'Activity' }).click();
+
+/** As if the only team had joined a challenge whose own tile takes the steps of one day, once a day */
+async function joinStepsChallenge() {
+  const [teamId] = Object.keys((await getDatabase().ref('teams').get()).val());
+  const summary: TeamCompetitionSummary = {
+    name: { default: 'Step by step' },
+    endTime: Date.now() + 30 * DAY,
+    competitionEnteredAt: Date.now(),
+    trainingTabStructure: [
+      {
+        title: { default: 'Your day' },
+        content: [
+          {
+            key: 'MANUAL_STEPS',
+            containerName: { default: 'Steps of a day' },
+            limit: { key: 'steps', type: 'd' },
+            addPicture: 'no',
+          },
+          'NOT_KNOWN_YET',
+          'MORE',
+        ],
+      },
+    ],
+  };
+  await getDatabase().ref(`teams/${teamId}/competitions/stepByStep`).set(summary);
+}
+
+test('a run and the steps of a day, entered by hand, count for the team; a tile for once a day is locked after that', async () => {
+  const page = await stage.openPhone();
+  await register(page, 'paula@mail.example', 'secret1');
+  await button(page, 'Create a new team').click();
+  await field(page, 'My team').fill('Night owls');
+  await button(page, 'Save').click();
+  await button(page, 'Back').last().click();
+
+  await openActivities(page);
+  await button(page, 'Add workout manually').click();
+  await field(page, 'kilometers').fill('5,2');
+  await button(page, 'Save').click();
+  await page.getByText('You must specify the duration').waitFor();
+  await button(page, 'Ok').click();
+  await field(page, 'Duration in minutes').fill('30');
+  await button(page, 'Add picture').click();
+  const choice = page.waitForEvent('filechooser');
+  await button(page, 'Gallery').click();
+  await (await choice).setFiles('app/assets/img/training/running.jpg');
+  await button(page, 'Add picture').locator('img').waitFor();
+  await button(page, 'Save').click();
+  await page.getByText('paula has finished a 5.20 km run in 30:00 Minutes and gained 867 points').waitFor();
+
+  await joinStepsChallenge();
+  await page.reload();
+  await openActivities(page);
+  await button(page, 'Steps of a day').click();
+  await field(page, 'Steps').fill('8000');
+  await button(page, 'Save').click();
+  await page.getByText('Steps can only be manually added for past days').waitFor();
+  await button(page, 'Ok').click();
+  await page.getByRole('button', { name: /Enter the date/ }).click();
+  const yesterday = new Date(Date.now() - DAY).toLocaleDateString('sv');
+  await page.getByRole('dialog').locator('input[type=date]').fill(yesterday);
+  await button(page.getByRole('dialog'), 'Save').click();
+  await button(page, 'Save').click();
+  await page.getByText(/paula has walked 8\D?000 steps/).waitFor();
+
+  await openActivities(page);
+  await button(page, 'Steps of a day').click();
+  await page.getByText('You can only track this activity once a day').waitFor();
+  await button(page, 'Back').click();
+  await button(page, 'More GPS Activities').click();
+  await button(page, 'Inline skating').waitFor();
+}, 60_000);
+
+test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+});
