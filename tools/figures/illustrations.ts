@@ -1,3 +1,4 @@
+import { camera, codeCard, phone, shareBadge, sharedPhone } from './devices';
 import { type Layer, NAVY } from './ink';
 import { colors, type Person, skins } from './people';
 import type { Hand, Pose } from './pose';
@@ -24,6 +25,9 @@ const thing = (name: string, fill: string, shape: Layer['shape'], line?: number)
   line,
   depth: 0,
 });
+
+/** Drawn in units of the view box from its middle. */
+const flat = { scale: 1, origin: [200, 150] as [number, number], down: 0 };
 
 export const scenes: Record<string, Scene> = {
   TeamSvg: {
@@ -378,6 +382,53 @@ export const scenes: Record<string, Scene> = {
         reaching(-28, yellow, skins.tan, 100),
         reaching(208, orange, skins.light, 103),
         reaching(90, green, skins.light, 106),
+      ];
+    },
+  },
+
+  TeamCode: {
+    ...flat,
+    parts: (pen) => [phone(pen, { at: [42, 0, 0] }), codeCard(pen, { at: [-32, 4, 0] })],
+  },
+
+  PictureSvg: {
+    ...flat,
+    parts: (pen) => [camera(pen, { at: [10, -14, 0] })],
+  },
+
+  ShareSvg: {
+    ...flat,
+    parts: (pen) => [
+      [thing('disc', ACCENT, disc({ x: 200, y: 150 }, 93))],
+      sharedPhone(pen, { at: [-38, 0, 0], degrees: 14 }, 'person'),
+      sharedPhone(pen, { at: [38, 0, 0], degrees: 14 }, 'picture'),
+      shareBadge(pen, { at: [68, -64, 0] }),
+    ],
+  },
+
+  TeamBuildingSvg: {
+    scale: 3,
+    origin: [200, 150],
+    down: 90,
+    end: (x, y) => Math.max(Math.abs(x - 200) - 120, Math.abs(y - 150) - 95),
+    parts: () => {
+      const reaching = (degrees: number, sleeve: string, skin: string): Someone => {
+        const rightHand: Hand = {
+          at: [6, 100, 16],
+          grip: 'flat',
+          fingers: [1, 0, 0],
+          palm: [0, -1, 0],
+          elbow: [0, -1, 0.2],
+        };
+        const person = member('man', 'short', { skin, clothes: { top: { cut: 'long', color: sleeve } } });
+        const pose = placed({ ...standing, hips: [-36, 60, -2], rightHand }, 0, degrees);
+        return someone(person, pose, rightArm);
+      };
+      return [
+        reaching(0, ACCENT, skins.light),
+        reaching(90, yellow, skins.tan),
+        reaching(180, ACCENT, skins.light),
+        reaching(270, orange, skins.brown),
       ];
     },
   },

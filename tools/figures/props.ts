@@ -1,10 +1,10 @@
 import { type Layer, NAVY } from './ink';
 import type { Ball, Pencil } from './pencil';
-import { join, type Shape } from './shape';
+import { grown, join, type Shape } from './shape';
 import type { Vec } from './space';
 
 /** A point of a thing that faces the viewer: centimetres to the right of its foot, and above it. */
-type Flat = readonly [right: number, up: number];
+export type Flat = readonly [right: number, up: number];
 export interface Spot {
   at: Vec;
   size?: number;
@@ -12,12 +12,25 @@ export interface Spot {
   degrees?: number;
 }
 
-function drawnAt(pen: Pencil, { at, size = 1, degrees = 0 }: Spot) {
+/** Draws in the directions of a thing that faces the viewer. */
+export function drawnAt(pen: Pencil, { at, size = 1, degrees = 0 }: Spot) {
   const [cos, sin] = [Math.cos((degrees * Math.PI) / 180), Math.sin((degrees * Math.PI) / 180)];
   const put = ([x, y]: Flat): Vec => [at[0] + size * (x * cos + y * sin), at[1] + size * (y * cos - x * sin), at[2]];
   return {
     area: (points: Flat[]) => pen.sheet(points.map(put)),
     line: (points: Flat[], width: number) => pen.tube(points.map((p): Ball => [put(p), width * size])),
+    /** A rectangle with round corners, given by its middle. */
+    plate: ([x, y]: Flat, width: number, height: number, corner: number) => {
+      const [w, h] = [width / 2 - corner, height / 2 - corner];
+      const inner: Flat[] = [
+        [x - w, y - h],
+        [x + w, y - h],
+        [x + w, y + h],
+        [x - w, y + h],
+      ];
+      return grown(pen.sheet(inner.map(put)), corner * size * pen.scale);
+    },
+    dot: (middle: Flat, radius: number) => pen.tube([[put(middle), radius * size]]),
   };
 }
 
