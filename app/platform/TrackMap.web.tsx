@@ -28,7 +28,12 @@ export function TrackMap({ region, lines, marker, markerColor = '#2252da', isFix
       // Else a track leaves much of the map empty: the next whole step would be too near.
       zoomSnap: 0.25,
     });
-    if (TILES) tileLayer(TILES, { attribution: ATTRIBUTION }).addTo(created);
+    if (TILES) {
+      tileLayer(TILES, { attribution: ATTRIBUTION })
+        // Between whole steps of the zoom there would be lines between them.
+        .on('tileload', ({ tile }) => Object.assign(tile.style, { width: '256.6px', height: '256.6px' }))
+        .addTo(created);
+    }
     shown.current = created;
     return () => {
       created.remove();

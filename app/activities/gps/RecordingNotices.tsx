@@ -5,6 +5,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import { location } from '../../platform/location';
 import { settingsApp } from '../../platform/settingsApp';
+import { accentText } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
@@ -29,7 +30,7 @@ const Banner = ({ title, text, color, cancel, openSettings }: BannerProps) => (
       </Touchable>
       {openSettings && (
         <Touchable style={styles.button} onPress={() => openSettings()}>
-          <Text style={[styles.buttonText, { color }]}>{translate('SETTINGS')}</Text>
+          <Text style={[styles.buttonText, { color: accentText(color) }]}>{translate('SETTINGS')}</Text>
         </Touchable>
       )}
     </View>

@@ -1,0 +1,87 @@
+import type { Page } from 'playwright-core';
+import { metresBetween } from '../app/platform/metresBetween';
+import { recordTrack } from '../local/demonstration/tracks';
+import { button, field, register } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+import { takeForAWalk } from './walk';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+}, SET_UP_MS);
+afterAll(() => stage?.clear(), 20_000);
+
+async function hold(page: Page, name: string) {
+  const { x, y } = (await button(page, name).boundingBox()) ?? { x: 0, y: 0 };
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await button(page, name).waitFor({ state: 'detached' });
+  await page.mouse.up();
+}
+
+/** What stands above the name of a measure */
+const measure = (page: Page, name: string) => page.getByText(name, { exact: true }).locator('..').innerText();
+
+test('a run through a tunnel, with a pause and a closed page, counts for the team as it was run', async () => {
+  const first = await stage.openPhone();
+  const spoken: string[] = [];
+  first.context().on('request', (request) => {
+    const clip = /en_qz_(\w+)\..*mp3/.exec(request.url())?.[1];
+    if (clip) spoken.push(clip);
+  });
+  await register(first, 'ruth@mail.example', 'secret1');
+  await button(first, 'Create a new team').click();
+  await field(first, 'My team').fill('Night owls');
+  await button(first, 'Save').click();
+  await button(first, 'Back').last().click();
+
+  const walk = await takeForAWalk(first);
+  await first.getByRole('tab', { name: 'Activity' }).click();
+  await button(first, 'Running').click();
+  await first.getByText('Please keep this page open').waitFor();
+
+  const way = recordTrack('hillRun')
+    .filter((_fix, i) => i % 4 === 0)
+    .map((fix) => ({ ...fix, after: 20 }));
+  await walk.play(way.slice(0, 1));
+  await button(first, 'Start').click();
+  await walk.play(way.slice(1, 25));
+  // In the tunnel the phone only guesses where it is, and then gives up.
+  await walk.play(way.slice(25, 31).map((fix) => ({ ...fix, latitude: fix.latitude + 0.002, accuracy: 200 })));
+  await first.getByText("The GPS signal isn't very strong").waitFor();
+  await walk.play(way.slice(34, 50).map((fix, i) => (i ? fix : { ...fix, after: 80 })));
+
+  await first.close();
+  const page = await first.context().newPage();
+  await page.goto(stage.origin);
+  await hold(page, 'Hold to unlock');
+  await walk.play(way.slice(50, 62), page);
+  await button(page, 'Pause').click();
+  await walk.play(way.slice(62, 75), page);
+  await button(page, 'Continue').click();
+  await walk.play(way.slice(75), page);
+  await hold(page, 'Hold to unlock');
+  await button(page, 'Finish').click();
+  await button(page, 'Statistics').click();
+
+  const counted = [way.slice(0, 25), way.slice(34, 62), way.slice(74)];
+  const metres = [[...counted[0], ...counted[1]], counted[2]]
+    .map((part) => part.slice(1).reduce((sum, fix, i) => sum + metresBetween(part[i], fix), 0))
+    .reduce((sum, length) => sum + length);
+  expect(await measure(page, 'Distance')).toContain((metres / 1000).toFixed(3));
+  await page.getByText('Your altitude profile').waitFor();
+  await page.getByText(`${Math.ceil(metres / 1000)} (${Math.round(metres % 1000)} m)`).waitFor();
+  const points = Number((await measure(page, 'points')).split('\n')[0].replace(' ', ''));
+
+  await button(page, 'End').click();
+  // Distance and climb are rounded on their own in the end.
+  await page
+    .getByText(new RegExp(`^Points: (${points - 1}|${points}|${points + 1})$`))
+    .first()
+    .waitFor();
+  expect(spoken).toEqual(
+    expect.arrayContaining(['workout_started', 'distance', 'workout_paused', 'workout_continued']),
+  );
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+}, 90_000);

@@ -1,0 +1,45 @@
+import type { Page } from 'playwright-core';
+
+export type PlayedFix = { latitude: number; longitude: number; altitude?: number; accuracy?: number };
+
+/** Gives a phone a location service that reports what `Walk` plays to it. Call it before the page is opened. */
+function replaceLocation() {
+  const watches = new Map<number, (position: GeolocationPosition) => void>();
+  let last: GeolocationPosition | undefined;
+  const geolocation = {
+    watchPosition(listener: (position: GeolocationPosition) => void) {
+      watches.set(watches.size + 1, listener);
+      return watches.size;
+    },
+    clearWatch: (id: number) => void watches.delete(id),
+    getCurrentPosition: (listener: (position: GeolocationPosition) => void) => last && listener(last),
+  };
+  Object.defineProperty(navigator, 'geolocation', { value: geolocation });
+  const play = ({ accuracy = 5, altitude, ...place }: PlayedFix) => {
+    const coords = { ...place, accuracy, altitude: altitude ?? null, altitudeAccuracy: 3, speed: null, heading: null };
+    last = { timestamp: Date.now(), coords } as GeolocationPosition;
+    for (const listener of watches.values()) listener(last);
+    return watches.size > 0;
+  };
+  Object.assign(window, { play });
+}
+
+/** Somebody with a phone whose clock and position are ours */
+export async function takeForAWalk(page: Page) {
+  const context = page.context();
+  await context.grantPermissions(['geolocation']);
+  await context.addInitScript(replaceLocation);
+  await context.clock.install();
+  // The backend draws them, and here it shares its process with the test.
+  await context.route('**/tiles/**', (route) => route.abort());
+  await page.reload();
+  return {
+    /** Lets the time pass that lies between them. */
+    async play(fixes: (PlayedFix & { after: number })[], on = page) {
+      for (const { after, ...fix } of fixes) {
+        await on.clock.fastForward(after * 1000);
+        await on.evaluate((played) => (window as unknown as { play(fix: PlayedFix): boolean }).play(played), fix);
+      }
+    },
+  };
+}
