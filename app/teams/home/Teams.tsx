@@ -54,6 +54,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   /** Waits for the backend to let the member into the team of a link. */
   joining = false;
   private isClosedForGood = false;
+  private isAskingToSignIn = false;
   private stopFollowing: (() => void)[] = [];
 
   componentDidMount() {
@@ -244,9 +245,17 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
 
   _reauthenticationError = () => {
     const { useSyncStatus, navigation } = this.props;
+    // Everything that the backend refuses meanwhile says so.
+    if (this.isAskingToSignIn) return;
+    this.isAskingToSignIn = true;
+    const answer = (step?: () => void) => () => {
+      this.isAskingToSignIn = false;
+      step?.();
+    };
+    const signIn = () => navigation.navigate('LoginModal', { reauthenticate: true });
     SystemAlert.alert('Sync error!', 'Please reauthenticate', [
-      { text: translate('OK'), onPress: () => navigation.navigate('LoginModal', { reauthenticate: true }) },
-      { text: translate('REJECTION'), style: 'cancel' },
+      { text: translate('OK'), onPress: answer(signIn) },
+      { text: translate('REJECTION'), style: 'cancel', onPress: answer() },
     ]);
     useSyncStatus.setStatus(useSyncStatus.SYNC_STATUS_STATES.ERROR_SYNC);
   };
