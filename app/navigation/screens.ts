@@ -32,6 +32,7 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   Teams,
   TeamsJoin: later(async () => (await import('../teams/join/TeamsJoin')).TeamsJoin),
   TeamJoined: later(async () => (await import('../teams/join/TeamJoined')).TeamJoined),
+  TeamsOverview: later(async () => (await import('../teams/overview/TeamsOverviewRoute')).TeamsOverviewRoute),
   TeamsInvite: later(async () => (await import('../teams/invite/TeamsInvite')).TeamsInvite),
   TeamsActivities: later(async () => (await import('../teams/feed/TeamsActivities')).TeamsActivities),
   TeamsChat: later(async () => (await import('../teams/chat/TeamsChat')).TeamsChat),

@@ -105,7 +105,9 @@ function Tile({ label, icon, picture, value, unit, isMain = false, isDark = isMa
       <View style={styles.line}>
         {icon && <AwesomeIcon name={icon} style={styles.icon} />}
         {picture}
-        <Text style={[styles.value, isDark && styles.big]}>{value}</Text>
+        <Text style={[styles.value, isDark && styles.big]} numberOfLines={1}>
+          {value}
+        </Text>
         <Text style={styles.small} numberOfLines={1}>
           {unit}
         </Text>
@@ -138,7 +140,7 @@ const styles = StyleSheet.create({
   line: { minHeight: 20, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 4 },
   icon: { color: colors.fontColor, fontSize: 12, lineHeight: 18 },
   picture: { width: 20, height: 20 },
-  value: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 18 },
+  value: { flexShrink: 0, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 18 },
   big: { fontSize: 18, lineHeight: 22 },
   small: { flexShrink: 1, color: colors.fontColorOpac, fontSize: 10, lineHeight: 15 },
 });

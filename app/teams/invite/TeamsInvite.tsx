@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     paddingHorizontal: 20,
     borderRadius: BORDER_RADIUS,
-    backgroundColor: '#222222ee',
+    backgroundColor: '#222222',
   },
   noticeText: { color: '#fff', fontSize: 14 },
 });

@@ -1,0 +1,8 @@
+import { useEffect } from 'react';
+import type { ScreenProps } from '../../navigation/routes';
+
+/** A team's page belongs to the team home, which knows the teams: whoever asks for it alone is led there. */
+export function TeamsOverviewRoute({ navigation }: ScreenProps<'TeamsOverview'>) {
+  useEffect(() => navigation.navigate('Teams'), [navigation]);
+  return null;
+}
