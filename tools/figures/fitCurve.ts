@@ -12,16 +12,24 @@ const towards = (from: Point, to: Point): Point => {
   return { x: way.x / length, y: way.y / length };
 };
 
-/** Few smooth curves along a line of points. `tolerance` is the square of how far they may stray from it. */
-export function fitCurve(line: Point[], tolerance: number): Curve[] {
+/** So many points on either side tell the direction of a line; nearer ones also tell the grid it was found on. */
+const SIGHT = 5;
+
+/**
+ * Few smooth curves along a line of points. `tolerance` is the square of how far they may stray from it.
+ * A `closed` line without corners runs through its ends as smoothly as everywhere else.
+ */
+export function fitCurve(line: Point[], tolerance: number, closed = false): Curve[] {
   const points = line.filter((point, i) => i === 0 || point.x !== line[i - 1].x || point.y !== line[i - 1].y);
-  if (points.length < 2) return [];
-  return fit(
-    points,
-    towards(points[0], points[1]),
-    towards(points[points.length - 1], points[points.length - 2]),
-    tolerance,
-  );
+  const last = points.length - 1;
+  if (last < 1) return [];
+  const sight = Math.min(SIGHT, last);
+  if (closed) {
+    const out = towards(points[last - sight], points[sight]);
+    return fit(points, out, { x: -out.x, y: -out.y }, tolerance);
+  }
+  const near = Math.min(2, last);
+  return fit(points, towards(points[0], points[near]), towards(points[last], points[last - near]), tolerance);
 }
 
 /** `out` and `back` say in which directions the line leaves its ends. */
@@ -42,7 +50,8 @@ function fit(points: Point[], out: Point, back: Point, tolerance: number): Curve
     places = places.map((t, i) => nearer(curve, points[i], t));
   }
   const { at } = worst;
-  const through = towards(points[at + 1], points[at - 1]);
+  const sight = Math.min(SIGHT, at, points.length - 1 - at);
+  const through = towards(points[at + sight], points[at - sight]);
   const onwards = { x: -through.x, y: -through.y };
   return [...fit(points.slice(0, at + 1), out, through, tolerance), ...fit(points.slice(at), onwards, back, tolerance)];
 }

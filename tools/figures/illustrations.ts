@@ -1,9 +1,10 @@
 import { camera, codeCard, phone, shareBadge, sharedPhone } from './devices';
+import { closeHand } from './hands';
 import { type Layer, NAVY } from './ink';
 import { colors, type Person, skins } from './people';
 import type { Hand, Pose } from './pose';
 import { arrow, block, bubble, confetti, floorLine, medal, rays, round, sheetOnTable, trophy } from './props';
-import { ACCENT, arms, member, not, placed, rightArm, type Scene, type Someone, someone } from './scene';
+import { ACCENT, arms, inOnePiece, leftArm, member, not, placed, rightArm, type Scene, someone } from './scene';
 import { disc, type Field, far } from './shape';
 import type { Vec } from './space';
 
@@ -62,23 +63,28 @@ export const scenes: Record<string, Scene> = {
       return [
         [rays(pen, { at: [1, 177, 0] }, 14, [16, 28])],
         [floorLine(pen, -104, 104)],
-        someone(
-          member('man', 'short', {
-            face: 'calm',
-            clothes: { top: { cut: 'long', color: ACCENT, collar: white }, shoes: ACCENT },
-          }),
-          { ...placed(his, 44, 128), rightHand: five([9, 168, -1], -1), leftHand: raised },
+        inOnePiece(
+          someone(
+            member('man', 'short', {
+              face: 'calm',
+              clothes: { top: { cut: 'long', color: ACCENT, collar: white }, shoes: ACCENT },
+            }),
+            { ...placed(his, 44, 128), rightHand: five([9, 168, -1], -1), leftHand: raised },
+          ),
         ),
-        someone(
-          member('woman', 'long', {
-            face: 'cheer',
-            clothes: {
-              top: { cut: 'long', color: ACCENT, collar: orange },
-              bottom: { cut: 'skirt', color: NAVY },
-              shoes: NAVY,
-            },
-          }),
-          { ...placed(hers, -42, 50), rightHand: raised, leftHand: five([-5, 166, 4], 1) },
+        inOnePiece(
+          someone(
+            member('woman', 'long', {
+              face: 'cheer',
+              clothes: {
+                top: { cut: 'long', color: ACCENT, collar: orange },
+                bottom: { cut: 'skirt', color: NAVY },
+                shoes: NAVY,
+              },
+            }),
+            { ...placed(hers, -42, 50), rightHand: raised, leftHand: five([-5, 166, 4], 1) },
+          ),
+          /^leftSleeve$/,
         ),
       ];
     },
@@ -100,12 +106,16 @@ export const scenes: Record<string, Scene> = {
       });
       const bowing = { ...standing, lean: 5 };
       return [
-        someone(member('woman', 'fringe'), {
-          ...placed(standing, 0, 90),
-          hips: [0, 94, -8],
-          rightHand: onTheOthers(-4, 106, [0.4, 0, 1]),
-          leftHand: hidden,
-        }),
+        someone(
+          member('woman', 'fringe'),
+          {
+            ...placed(standing, 0, 90),
+            hips: [0, 94, -8],
+            rightHand: onTheOthers(-4, 106, [0.4, 0, 1]),
+            leftHand: hidden,
+          },
+          not(leftArm),
+        ),
         someone(member('man', 'short'), {
           ...placed(bowing, -44, 42),
           rightHand: low,
@@ -192,11 +202,13 @@ export const scenes: Record<string, Scene> = {
       [floorLine(pen, -92, 92)],
       [block(pen, [-74, -26], 19, white), block(pen, [26, 74], 12, white), block(pen, [-28, 28], 30, white)],
       trophy(pen, { at: [-37, 200, 0], size: 1.05, degrees: -8 }),
-      someone(member('man', 'short', { face: 'calm', clothes: { shoes: ACCENT } }), {
-        ...placed({ ...standing, hips: [0, 90, 0], tilt: 3 }, 0, 84, 30),
-        rightHand: { at: [-34, 195, 4], grip: 'fist', fingers: [-0.1, 1, 0], palm: [0.3, 0, 1], elbow: [0, -0.3, 1] },
-        leftHand: { by: [4, -38, 22], grip: 'fist', elbow: [-0.4, -0.2, 1] },
-      }),
+      inOnePiece(
+        someone(member('man', 'short', { face: 'calm', clothes: { shoes: ACCENT } }), {
+          ...placed({ ...standing, hips: [0, 90, 0], tilt: 3 }, 0, 84, 30),
+          rightHand: { at: [-34, 195, 4], grip: 'fist', fingers: [-0.1, 1, 0], palm: [0.3, 0, 1], elbow: [0, -0.3, 1] },
+          leftHand: { by: [4, -38, 22], grip: 'fist', elbow: [-0.4, -0.2, 1] },
+        }),
+      ),
       medal(pen, { at: [0, 144, 20] }, [
         [-8, 168, 14],
         [8, 168, 14],
@@ -350,38 +362,38 @@ export const scenes: Record<string, Scene> = {
       return [
         [arrow(pen, -100, 168, orange), arrow(pen, 100, 120, yellow)],
         [block(pen, [-76, -28], 20, ACCENT), block(pen, [28, 76], 12, ACCENT), block(pen, [-30, 30], 32, ACCENT)],
-        someone(member('man', 'short', { face: 'cheer', clothes }), {
-          ...placed({ ...standing, hips: [0, 90, 0] }, 0, 90, 32),
-          rightHand: raised,
-          leftHand: raised,
-        }),
+        inOnePiece(
+          someone(member('man', 'short', { face: 'cheer', clothes }), {
+            ...placed({ ...standing, hips: [0, 90, 0] }, 0, 90, 32),
+            rightHand: raised,
+            leftHand: raised,
+          }),
+        ),
       ];
     },
   },
 
   TeamWorkSvg: {
-    scale: 3,
-    origin: [200, 150],
-    down: 90,
+    ...flat,
     end: (x, y) => far(x - 200, y - 150) - 90,
-    parts: () => {
-      // People around a table, seen from above; only their right arms are shown.
-      const reaching = (degrees: number, sleeve: string, skin: string, up: number): Someone => {
-        const rightHand: Hand = {
-          at: [-13, up, 0],
+    parts: (pen) => {
+      const reaching = (degrees: number, sleeve: string, skin: string, at: Vec) => {
+        const { hand, sleeve: arm } = closeHand(pen, {
+          at,
+          degrees,
+          sleeve,
+          skin,
+          thumb: 'up',
           grip: 'flat',
-          fingers: [1, 0, 0],
-          palm: [0, -1, 0],
-          elbow: [0, -1, 0.2],
-        };
-        const person = member('man', 'short', { skin, clothes: { top: { cut: 'long', color: sleeve } } });
-        return someone(person, placed({ ...standing, hips: [-52, 60, -18], rightHand }, 0, degrees), rightArm);
+          size: 0.9,
+        });
+        return [...hand, ...arm];
       };
       return [
         [thing('disc', ACCENT, disc({ x: 200, y: 150 }, 90))],
-        reaching(-28, yellow, skins.tan, 100),
-        reaching(208, orange, skins.light, 103),
-        reaching(90, green, skins.light, 106),
+        reaching(-30, yellow, skins.tan, [-34, -20, 0]),
+        reaching(210, orange, skins.light, [34, -20, 0]),
+        reaching(90, green, skins.light, [0, 36, 0]),
       ];
     },
   },
@@ -407,29 +419,18 @@ export const scenes: Record<string, Scene> = {
   },
 
   TeamBuildingSvg: {
-    scale: 3,
-    origin: [200, 150],
-    down: 90,
-    end: (x, y) => Math.max(Math.abs(x - 200) - 120, Math.abs(y - 150) - 95),
-    parts: () => {
-      const reaching = (degrees: number, sleeve: string, skin: string): Someone => {
-        const rightHand: Hand = {
-          at: [6, 100, 16],
-          grip: 'flat',
-          fingers: [1, 0, 0],
-          palm: [0, -1, 0],
-          elbow: [0, -1, 0.2],
-        };
-        const person = member('man', 'short', { skin, clothes: { top: { cut: 'long', color: sleeve } } });
-        const pose = placed({ ...standing, hips: [-36, 60, -2], rightHand }, 0, degrees);
-        return someone(person, pose, rightArm);
-      };
-      return [
-        reaching(0, ACCENT, skins.light),
-        reaching(90, yellow, skins.tan),
-        reaching(180, ACCENT, skins.light),
-        reaching(270, orange, skins.brown),
+    ...flat,
+    end: (x, y) => Math.max(Math.abs(x - 200) - 124, Math.abs(y - 150) - 94),
+    parts: (pen) => {
+      const arm = (at: Vec, degrees: number, sleeve: string, skin: string, cuff: string) =>
+        closeHand(pen, { at, degrees, sleeve, skin, cuff, thumb: 'up', grip: 'around', size: 0.9, button: 40 });
+      const all = [
+        arm([-16, 46, 0], 180, ACCENT, skins.light, white),
+        arm([-52, -12, 0], 90, yellow, skins.tan, NAVY),
+        arm([16, -46, 0], 0, ACCENT, skins.light, white),
+        arm([52, 12, 0], 270, orange, skins.brown, NAVY),
       ];
+      return [...all.map(({ sleeve }) => sleeve), ...all.map(({ hand }) => hand)];
     },
   },
 };

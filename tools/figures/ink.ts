@@ -1,4 +1,4 @@
-import { type Field, far, joinBoxes, type Point, type Shape } from './shape';
+import { cut, type Field, far, join, joinBoxes, type Point, type Shape } from './shape';
 import { contours, curvePath, stepPath, withoutSpecks } from './trace';
 
 export const NAVY = '#093f68';
@@ -26,20 +26,31 @@ export interface Ink {
   path: string;
 }
 
+interface Choice {
+  /** Layers that are drawn; seams run into the others all the same. */
+  only?: (layer: string) => boolean;
+  /** Layers whose colour becomes a single shape, such as a shirt with its sleeves. */
+  whole?: (layer: string) => boolean;
+}
+
 /** Inks layers from back to front: each gets a navy shape a little larger than itself, then its own colour on top. */
-export function ink(layers: Layer[], seams: Seam[], line: number, curves = false): Ink[] {
+export function ink(layers: Layer[], seams: Seam[], line: number, curves = false, { only, whole }: Choice = {}): Ink[] {
   const step = curves ? 0.35 : Math.max(0.5, line / 4);
   const trace = (shape: Shape, margin: number, fine: boolean) => {
     const lines = withoutSpecks(contours(shape, fine ? step * 0.4 : step, margin), 4 * line * line);
     return curves ? curvePath(lines) : stepPath(lines);
   };
+  // Navy clothes need no line of their own, only as much as keeps them as wide as the others.
+  const widthOf = (layer: Layer) => (layer.line ?? 1) * line * (layer.fill === NAVY ? 0.5 : 1);
+  const pieces = layers.flatMap((layer, i) => (whole?.(layer.name) ? [i] : []));
   const shapes = layers.flatMap((layer, i): Ink[] => {
-    // Navy clothes need no line of their own, only as much as keeps them as wide as the others.
-    const width = (layer.line ?? 1) * line * (layer.fill === NAVY ? 0.5 : 1);
-    const inside = { fill: layer.fill, path: trace(layer.shape, 0, width === 0) };
-    if (width === 0) return [inside];
+    if (only && !only(layer.name)) return [];
+    const width = widthOf(layer);
+    const shape = pieces.at(-1) === i ? wholeOf(pieces) : layer.shape;
+    const inside = pieces.slice(0, -1).includes(i) ? [] : [{ fill: layer.fill, path: trace(shape, 0, width === 0) }];
+    if (width === 0) return inside;
     const around = { fill: NAVY, path: trace(outline(layers, i, seams, width, line), width, false) };
-    return layer.fill === NAVY ? [around] : [around, inside];
+    return layer.fill === NAVY ? [around] : [around, ...inside];
   });
   // Neighbours of one colour become one shape.
   return shapes.reduce<Ink[]>((all, next) => {
@@ -48,6 +59,21 @@ export function ink(layers: Layer[], seams: Seam[], line: number, curves = false
     else if (next.path) all.push({ ...next });
     return all;
   }, []);
+
+  /** What can be seen of some layers once the last of them is drawn. */
+  function wholeOf(parts: number[]): Shape {
+    const last = parts[parts.length - 1];
+    const seen = parts.map((i) => {
+      if (i === last) return layers[i].shape;
+      const later = layers.slice(i + 1, last + 1).map((layer, n) => {
+        const width = widthOf(layer);
+        return width === 0 ? layer.shape : outline(layers, i + 1 + n, seams, width, line);
+      });
+      const above = join(later);
+      return cut(layers[i].shape, (x, y) => -above.distance(x, y));
+    });
+    return join(seen);
+  }
 }
 
 function outline(layers: Layer[], i: number, seams: Seam[], width: number, line: number): Shape {

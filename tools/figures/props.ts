@@ -17,6 +17,7 @@ export function drawnAt(pen: Pencil, { at, size = 1, degrees = 0 }: Spot) {
   const [cos, sin] = [Math.cos((degrees * Math.PI) / 180), Math.sin((degrees * Math.PI) / 180)];
   const put = ([x, y]: Flat): Vec => [at[0] + size * (x * cos + y * sin), at[1] + size * (y * cos - x * sin), at[2]];
   return {
+    put,
     area: (points: Flat[]) => pen.sheet(points.map(put)),
     line: (points: Flat[], width: number) => pen.tube(points.map((p): Ball => [put(p), width * size])),
     /** A rectangle with round corners, given by its middle. */

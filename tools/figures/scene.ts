@@ -26,12 +26,19 @@ export interface Someone {
   person: Person;
   pose: Pose;
   only?: (layer: string) => boolean;
+  whole?: (layer: string) => boolean;
 }
 
 /** Someone in a scene. With `only`, just some layers, so that a thing can come between the body and a hand. */
 export const someone = (person: Person, pose: Pose, only?: Someone['only']): Someone => ({ person, pose, only });
+/** Someone whose shirt is one shape with its sleeves, or with one of them. */
+export const inOnePiece = (who: Someone, sleeves = /^(right|left)Sleeve$/): Someone => ({
+  ...who,
+  whole: (layer) => layer === 'top' || sleeves.test(layer),
+});
 export const arms = (layer: string) => /(Arm|Thumb|Sleeve|Elbow)$/.test(layer);
 export const rightArm = (layer: string) => layer.startsWith('right') && arms(layer);
+export const leftArm = (layer: string) => layer.startsWith('left') && arms(layer);
 export const not = (pick: (layer: string) => boolean) => (layer: string) => !pick(layer);
 
 export function illustration({ scale, origin: [x, y], down = 5, end, parts }: Scene): Ink[] {
@@ -40,8 +47,7 @@ export function illustration({ scale, origin: [x, y], down = 5, end, parts }: Sc
   return parts(pencil(camera)).flatMap((part) => {
     if (Array.isArray(part)) return ink(part.map(ended), [], LINE, true);
     const { layers, seams } = drawPerson(part.person, part.pose, camera);
-    const shown = layers.filter(({ name }) => part.only?.(name) ?? true);
-    return ink(shown.map(ended), seams, LINE, true);
+    return ink(layers.map(ended), seams, LINE, true, part);
   });
 }
 

@@ -93,7 +93,7 @@ function curve(line: Point[]) {
   let path = `M${text(x)} ${text(y)}`;
   for (let i = 1; i < stops.length; i++) {
     const stretch = ring.slice(stops[i - 1], stops[i] + 1);
-    for (const [, b, c, d] of fitCurve(stretch, TOLERANCE)) {
+    for (const [, b, c, d] of fitCurve(stretch, TOLERANCE, corners.length === 0)) {
       const steps = [b, c, d].flatMap((p) => [tenths(p.x) - x, tenths(p.y) - y]);
       path += `c${steps.map(text).join(' ').replaceAll(' -', '-')}`;
       [x, y] = [tenths(d.x), tenths(d.y)];
