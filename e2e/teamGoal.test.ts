@@ -56,6 +56,10 @@ test('two people found a team, reach a goal together, compare themselves, and pa
   await Promise.all([register(nora, 'nora@mail.example', 'secret1'), register(oskar, 'oskar@mail.example', 'secret1')]);
 
   await button(nora, 'Create a new team').click();
+  await field(nora, 'My team').fill('balls');
+  await button(nora, 'Save').click();
+  await nora.getByText('Forbidden team name').waitFor();
+  await button(nora, 'Ok').click();
   await field(nora, 'My team').fill('Night owls');
   await button(nora, 'Save').click();
   const code = await nora.getByText(/^[A-Z0-9]{6}$/).innerText();

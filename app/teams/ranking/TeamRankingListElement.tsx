@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { PixelRatio, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -25,8 +26,8 @@ export type TeamRankingListElementProps = {
 const hasLargeText = PixelRatio.getFontScale() > 1;
 const isTight = screenSize.width < 400 || hasLargeText;
 
-/** A member's place in the ranking, and what earned it */
-export function TeamRankingListElement(props: TeamRankingListElementProps) {
+/** A member's place in the ranking, and what earned it. A long list draws all its rows again with every few more. */
+export const TeamRankingListElement = memo(function TeamRankingListElement(props: TeamRankingListElementProps) {
   const { index, first, last, member, color, currentMetric, kmOrMiles, showDistance } = props;
   const place = String(index + 1);
   return (
@@ -53,7 +54,7 @@ export function TeamRankingListElement(props: TeamRankingListElementProps) {
       </View>
     </View>
   );
-}
+});
 
 function inWords(km: number, kmOrMiles?: string) {
   if (kmOrMiles !== 'miles') return `${km.toFixed(2)} ${isTight ? 'km' : translate('KILOMETER')}`;

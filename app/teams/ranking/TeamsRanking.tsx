@@ -1,5 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
-import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native';
+import { createRef } from 'react';
+import { ActivityIndicator, Animated, type FlatList, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -18,12 +19,19 @@ import { TeamRankingListElement } from './TeamRankingListElement';
 import { type TeamsRankingProps, withTeamsRankingHoc } from './withTeamsRankingHoc';
 
 class TeamsRankingScreen extends PromiseComponent<TeamsRankingProps> {
+  list = createRef<FlatList<string>>();
   offset = new Animated.Value(0);
   onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.offset } } }], { useNativeDriver });
 
   componentDidMount() {
     Logger.logEvent('team_ranking_opened');
     this.props.hocInitialize(this.getNavigationParams().teamId);
+  }
+  componentDidUpdate({ hocState }: TeamsRankingProps) {
+    // Another ranking is read from its first place.
+    if (hocState.activeFilter !== this.props.hocState.activeFilter) {
+      this.list.current?.scrollToOffset({ offset: 0, animated: false });
+    }
   }
 
   openFilter = (filterType: FilterType) => {
@@ -65,6 +73,7 @@ class TeamsRankingScreen extends PromiseComponent<TeamsRankingProps> {
         <StatusBar style="light" />
         <Animated.View style={[styles.block, fill, { transform: blockMoves }]} />
         <Animated.FlatList
+          ref={this.list}
           role="list"
           data={hocState.sortedMemberKeys}
           extraData={hocState}
