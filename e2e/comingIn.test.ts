@@ -1,6 +1,7 @@
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
+import { teams } from '../local/demonstration/teams';
 import { button, field, isHome, register, signIn } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
@@ -53,37 +54,53 @@ test('a member signs in on a new phone, after a wrong password and with a new on
   await isHome(page);
 }, 60_000);
 
-test('a newcomer with a Google account takes their name along, and is known on the next phone', async () => {
-  for (const isNew of [true, false]) {
-    const page = await stage.openPhone();
-    await button(page, 'Start now').click();
-    const identities = page.waitForEvent('popup');
-    await button(page, 'Login with Google').click();
-    // The window may close before it has answered that it was clicked.
-    const choice = (await identities).getByRole('button', { name: 'Dana Fox' });
-    await choice.click().catch((error) => expect(String(error)).toContain('has been closed'));
-    if (isNew) {
-      await expect(field(page, 'Name').inputValue()).resolves.toBe('Dana Fox');
-      await button(page, 'Next').click();
-    }
-    await isHome(page);
-    await page.context().close();
-  }
+async function signInWithGoogle(page: Page, name: string) {
+  const identities = page.waitForEvent('popup');
+  await button(page, 'Login with Google').click();
+  await (await identities).getByRole('button', { name }).click();
+}
+
+test('a newcomer with a Google account takes their name along, and proves later who they are', async () => {
+  const first = await stage.openPhone();
+  await button(first, 'Start now').click();
+  await signInWithGoogle(first, 'Dana Fox');
+  await expect(field(first, 'Name').inputValue()).resolves.toBe('Dana Fox');
+  await button(first, 'Next').click();
+  await isHome(first);
+
+  const page = await stage.openPhone();
+  await button(page, 'Start now').click();
+  await signInWithGoogle(page, 'Dana Fox');
+  await isHome(page);
+
+  // Her session ends, and what the phone has kept of her sign-in is too old.
+  const refuse = { status: 400, json: { error: { code: 400, message: 'INVALID_IDP_RESPONSE' } } };
+  await page.route(/signInWithIdp/, (route) => route.fulfill(refuse));
+  await page.request.post(`${stage.origin}/emulator/switches`, { data: { expire: 'dana@mail.example' } });
+  await page.reload();
+  await button(page, 'Ok').click();
+  await page.getByRole('heading', { name: 'Re-Authentication' }).waitFor();
+  await page.unroute(/signInWithIdp/);
+  await signInWithGoogle(page, 'Luis');
+  await page.getByText('Google login cancelled').waitFor();
+  await button(page, 'Ok').click();
+  await signInWithGoogle(page, 'Dana Fox');
+  await page.getByRole('heading', { name: 'Re-Authentication' }).waitFor({ state: 'detached' });
+  await isHome(page);
 }, 60_000);
 
-test('an invitation greets a newcomer in its colours', async () => {
-  const invitation = new URLSearchParams({
-    teamId: 'team1',
-    teamName: 'Early Birds',
-    colorCode: '#e20026',
-    colorCode2: '#B4001E',
-  });
-  const page = await stage.openPhone({}, `?${invitation}`);
-  await page.getByText("You were invited to join 'Early Birds'.").waitFor();
+test('an invitation greets a newcomer in its colours, and leads into the team', async () => {
+  await fillWithDemonstration();
+  // The others take part in a challenge that asks newcomers questions.
+  const team = teams[2];
+  const invitation = { teamId: team.id, teamName: team.name, colorCode: '#e20026', colorCode2: '#B4001E' };
+  const page = await stage.openPhone({}, `?${new URLSearchParams(invitation)}`);
+  await page.getByText(`You were invited to join '${team.name}'.`).waitFor();
   await button(page, 'Ok').click();
   const color = await button(page, 'Start now').evaluate((element) => getComputedStyle(element).backgroundColor);
   expect(color).toBe('rgb(226, 0, 38)');
   await register(page, 'ida@mail.example', 'secret1');
+  await page.getByText(`You have successfully joined the team ${team.name}`).waitFor();
 }, 60_000);
 
 test('a member who never accepted the terms can refuse them, and has left for good', async () => {
@@ -98,8 +115,8 @@ test('a member who never accepted the terms can refuse them, and has left for go
   await button(page, 'Start now').waitFor();
   await page.reload();
   await button(page, 'Start now').waitFor();
-  const push = await getDatabase().ref('teams').orderByChild('members/anna/pushPreferences/GLOBAL').equalTo(true).get();
-  expect(push.exists()).toBe(false);
+  const push = getDatabase().ref(`teams/${teams[0].id}/members/anna/pushPreferences/GLOBAL`);
+  expect((await push.get()).val()).toBe(false);
 }, 60_000);
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {

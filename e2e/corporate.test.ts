@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { button, field, isHome } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -7,9 +8,6 @@ beforeAll(async () => {
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const field = (page: Page, name: string) => page.getByPlaceholder(name, { exact: true });
-const isHome = (page: Page) => page.getByRole('tab', { name: 'Team' }).waitFor();
 const mustConfirm = (page: Page) => page.getByText('Have you confirmed your address?').waitFor();
 
 test('the corporate edition lets people of the company in, once they have confirmed their address', async () => {
@@ -45,7 +43,9 @@ test('the corporate edition lets people of the company in, once they have confir
 
   for (const phone of [page, other]) {
     // The app also looks by itself, every ten seconds.
-    await button(phone, 'Next').or(phone.getByRole('tab', { name: 'Team' })).click();
+    await button(phone, 'Next')
+      .or(phone.getByRole('tab', { name: 'Team' }))
+      .click();
     await isHome(phone);
     await phone.reload();
     await isHome(phone);
