@@ -1,7 +1,7 @@
 import { type Layer, NAVY } from './ink';
 import type { Ball, Pencil } from './pencil';
 import { drawnAt, type Flat, type Spot } from './props';
-import { grown, join, type Shape } from './shape';
+import { cut, grown, join, type Shape } from './shape';
 
 /**
  * Hands that fill a picture, seen from above: with every finger, and flat on the paper. At `degrees` 0 they point to
@@ -45,14 +45,14 @@ const grips = {
   around: [
     [
       [4, 7, 8.5],
-      [15, 18, 7],
-      [25, 27, 5.8],
-      [32, 34, 4.9],
+      [14, 17, 7],
+      [23, 25, 5.8],
+      [29, 32, 4.9],
     ],
-    straight(15.2, 50, 5.5, 0.3),
-    straight(5, 53, 5.6),
-    straight(-5.2, 51, 5.5),
-    straight(-14.8, 46, 4.9, -0.3),
+    straight(15.2, 43, 5.6),
+    straight(5, 46, 5.7),
+    straight(-5.2, 44.5, 5.6),
+    straight(-14.8, 40, 5),
   ],
   /** The forefinger touches something, the others are bent under the hand. */
   point: [
@@ -69,7 +69,7 @@ const grips = {
   ],
 } satisfies Record<string, Finger[]>;
 
-export function closeHand(pen: Pencil, hand: CloseHand): { sleeve: Layer[]; hand: Layer[] } {
+export function closeHand(pen: Pencil, hand: CloseHand): Record<'sleeve' | 'hand' | 'cuff', Layer[]> {
   const { area, dot } = drawnAt(pen, hand);
   const { size = 1, skin, cuff } = hand;
   const side = hand.thumb === 'up' ? 1 : -1;
@@ -85,7 +85,7 @@ export function closeHand(pen: Pencil, hand: CloseHand): { sleeve: Layer[]; hand
   const [thumb, ...fingers] = grips[hand.grip];
   const palm = [
     tube([
-      [-24, 0, 13],
+      [-8, 0, 13],
       [0, 0, 13],
       [14, 3, 16],
       [28, 4, 15],
@@ -135,9 +135,99 @@ export function closeHand(pen: Pencil, hand: CloseHand): { sleeve: Layer[]; hand
       layer('creases', NAVY, join(creases), 0),
     ],
     sleeve: [
-      layer('sleeve', hand.sleeve, cloth(-14, -190, [16, 27])),
-      ...(cuff ? [layer('cuff', cuff, cloth(-12, -22, [17.5, 18]))] : []),
+      layer('sleeve', hand.sleeve, cloth(-10, -190, [16, 24])),
       ...(hand.button ? [layer('button', NAVY, dot([-hand.button, 0], 3.4), 0)] : []),
     ],
+    cuff: cuff ? [layer('cuff', cuff, cloth(-8, -21, [17.5, 18]))] : [],
   };
+}
+
+/** Tubes in the directions of a thing, as fingers that lie on it. */
+const fingersOn = (pen: Pencil, spot: Spot) => {
+  const { put } = drawnAt(pen, spot);
+  return (finger: Finger) => pen.tube(finger.map(([x, y, r]): Ball => [put([x, y]), r * (spot.size ?? 1)]));
+};
+
+/** A hand that holds a phone of 66 by 118 from behind: its heel and thumb, and the ends of its fingers. */
+export function handBehindPhone(pen: Pencil, spot: Spot, phone: Shape, skin: string, sleeve: string): Layer[] {
+  const tube = fingersOn(pen, spot);
+  const { plate } = drawnAt(pen, spot);
+  const heel = join([
+    tube([
+      [2, -84, 13],
+      [-2, -66, 16],
+      [-6, -40, 22],
+    ]),
+    tube([
+      [-6, -70, 14],
+      [-26, -56, 13],
+      [-36, -38, 10],
+    ]),
+  ]);
+  const thumb = tube([
+    [-35, -44, 10],
+    [-37, -22, 7.8],
+    [-30, -6, 6.4],
+    [-21, 5, 5.4],
+  ]);
+  const ends = [24, 9.5, -5, -18].map((y, i) =>
+    tube([
+      [39, y - 2, 6],
+      [28 - (i === 3 ? -2 : 0), y, i === 3 ? 4.9 : 5.6],
+    ]),
+  );
+  const outside = cut(heel, (x, y) => 1 - phone.distance(x, y));
+  return [
+    { name: 'hand', fill: skin, shape: join([outside, thumb], 1.5), depth: 0 },
+    ...ends.map((shape, i): Layer => ({ name: `finger${i}`, fill: skin, shape, depth: 0 })),
+    { name: 'sleeve', fill: sleeve, shape: plate([3, -124], 36, 60, 2), depth: 0 },
+    { name: 'cuff', fill: sleeve, shape: plate([3, -90], 40, 12, 3), depth: 0 },
+  ];
+}
+
+/** A hand around the left end of a camera of 190 by 114, its forefinger over the shutter button. */
+export function handOnCamera(pen: Pencil, spot: Spot, skin: string, sleeve: string): Layer[] {
+  const tube = fingersOn(pen, spot);
+  const { area } = drawnAt(pen, spot);
+  const back = tube([
+    [-158, -36, 19],
+    [-138, -22, 22],
+    [-116, -4, 30],
+    [-106, 12, 27],
+  ]);
+  const forefinger = tube([
+    [-114, 24, 18],
+    [-109, 56, 12.5],
+    [-90, 76, 11.5],
+    [-66, 74, 9.8],
+  ]);
+  const fingers = [
+    [21, -54, 11.8],
+    [-2, -52, 11.8],
+    [-24, -61, 10.6],
+  ].map(([y, to, r]) =>
+    tube([
+      [-112, y - 3, r],
+      [-82, y + 1, r],
+      [to, y, r - 1.2],
+    ]),
+  );
+  const creases = [10, -13.5].map((y) =>
+    tube([
+      [-104, y - 2, 0.3],
+      [-88, y, 1],
+      [-56, y - 0.5, 1.1],
+    ]),
+  );
+  const arm = area([
+    [-139, -46],
+    [-158, -10],
+    [-230, -50],
+    [-206, -92],
+  ]);
+  return [
+    { name: 'hand', fill: skin, shape: join([join([back, forefinger], 5), ...fingers], 1), depth: 0 },
+    { name: 'creases', fill: NAVY, shape: join(creases), depth: 0, line: 0 },
+    { name: 'sleeve', fill: sleeve, shape: grown(arm, 3), depth: 0 },
+  ];
 }

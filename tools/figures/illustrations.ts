@@ -1,10 +1,23 @@
 import { camera, codeCard, phone, shareBadge, sharedPhone } from './devices';
-import { closeHand } from './hands';
+import { closeHand, handBehindPhone, handOnCamera } from './hands';
 import { type Layer, NAVY } from './ink';
 import { colors, type Person, skins } from './people';
 import type { Hand, Pose } from './pose';
 import { arrow, block, bubble, confetti, floorLine, medal, rays, round, sheetOnTable, trophy } from './props';
-import { ACCENT, arms, inOnePiece, leftArm, member, not, placed, rightArm, type Scene, someone } from './scene';
+import {
+  ACCENT,
+  arms,
+  folds,
+  inOnePiece,
+  leftArm,
+  legs,
+  member,
+  not,
+  placed,
+  rightArm,
+  type Scene,
+  someone,
+} from './scene';
 import { disc, type Field, far } from './shape';
 import type { Vec } from './space';
 
@@ -321,21 +334,21 @@ export const scenes: Record<string, Scene> = {
       };
       return [
         [...bubble(pen, [-46, -8], 172, -36), ...bubble(pen, [-2, 40], 160, 22)],
-        someone(woman, hers, not(arms)),
+        someone(woman, hers, (layer) => !arms(layer) && !legs(layer)),
         [
           thing(
             'table',
             ACCENT,
             pen.sheet([
-              [-66, 72, 54],
-              [76, 72, 54],
+              [-66, 72, 58],
+              [76, 72, 58],
               [76, 72, -8],
               [-66, 72, -8],
             ]),
           ),
           ...sheetOnTable(pen, [-22, 72, 38]),
         ],
-        someone(woman, hers, arms),
+        someone(woman, hers, (layer) => arms(layer) && !folds(layer)),
         someone(guest, {
           ...placed(sitting, -60, 20),
           rightHand: {
@@ -385,15 +398,15 @@ export const scenes: Record<string, Scene> = {
           skin,
           thumb: 'up',
           grip: 'flat',
-          size: 0.9,
+          size: 0.84,
         });
         return [...hand, ...arm];
       };
       return [
         [thing('disc', ACCENT, disc({ x: 200, y: 150 }, 90))],
-        reaching(-30, yellow, skins.tan, [-34, -20, 0]),
-        reaching(210, orange, skins.light, [34, -20, 0]),
-        reaching(90, green, skins.light, [0, 36, 0]),
+        reaching(-30, yellow, skins.tan, [-37, -20, 0]),
+        reaching(210, orange, skins.light, [37, -20, 0]),
+        reaching(90, green, skins.light, [3, 41, 0]),
       ];
     },
   },
@@ -405,17 +418,38 @@ export const scenes: Record<string, Scene> = {
 
   PictureSvg: {
     ...flat,
-    parts: (pen) => [camera(pen, { at: [10, -14, 0] })],
+    end: (x) => 72 - x,
+    parts: (pen) => {
+      const spot = { at: [44, -8, 0] as Vec, size: 0.84 };
+      return [camera(pen, spot), handOnCamera(pen, spot, skins.light, orange)];
+    },
   },
 
   ShareSvg: {
     ...flat,
-    parts: (pen) => [
-      [thing('disc', ACCENT, disc({ x: 200, y: 150 }, 93))],
-      sharedPhone(pen, { at: [-38, 0, 0], degrees: 14 }, 'person'),
-      sharedPhone(pen, { at: [38, 0, 0], degrees: 14 }, 'picture'),
-      shareBadge(pen, { at: [68, -64, 0] }),
-    ],
+    end: (x, y) => Math.max(Math.abs(x - 200) - 125, Math.abs(y - 150) - 94),
+    parts: (pen) => {
+      const left = { at: [-36, 6, 0] as Vec, degrees: 14, size: 0.92 };
+      const [body, ...face] = sharedPhone(pen, left, 'person');
+      return [
+        [thing('disc', ACCENT, disc({ x: 200, y: 150 }, 93))],
+        [body, ...face],
+        handBehindPhone(pen, left, body.shape, skins.light, yellow),
+        sharedPhone(pen, { ...left, at: [38, -6, 0] }, 'picture'),
+        Object.values(
+          closeHand(pen, {
+            at: [72, 60, 0],
+            degrees: 135,
+            thumb: 'up',
+            skin: skins.tan,
+            sleeve: orange,
+            grip: 'point',
+            size: 0.8,
+          }),
+        ).flat(),
+        shareBadge(pen, { at: [68, -64, 0] }),
+      ];
+    },
   },
 
   TeamBuildingSvg: {
@@ -423,14 +457,14 @@ export const scenes: Record<string, Scene> = {
     end: (x, y) => Math.max(Math.abs(x - 200) - 124, Math.abs(y - 150) - 94),
     parts: (pen) => {
       const arm = (at: Vec, degrees: number, sleeve: string, skin: string, cuff: string) =>
-        closeHand(pen, { at, degrees, sleeve, skin, cuff, thumb: 'up', grip: 'around', size: 0.9, button: 40 });
+        closeHand(pen, { at, degrees, sleeve, skin, cuff, thumb: 'up', grip: 'around', size: 0.9, button: 36 });
       const all = [
-        arm([-16, 46, 0], 180, ACCENT, skins.light, white),
-        arm([-52, -12, 0], 90, yellow, skins.tan, NAVY),
-        arm([16, -46, 0], 0, ACCENT, skins.light, white),
-        arm([52, 12, 0], 270, orange, skins.brown, NAVY),
+        arm([-30, 46, 0], 180, ACCENT, skins.light, white),
+        arm([-52, -24, 0], 90, yellow, skins.tan, NAVY),
+        arm([30, -46, 0], 0, ACCENT, skins.light, white),
+        arm([52, 24, 0], 270, orange, skins.brown, NAVY),
       ];
-      return [...all.map(({ sleeve }) => sleeve), ...all.map(({ hand }) => hand)];
+      return (['sleeve', 'hand', 'cuff'] as const).flatMap((part) => all.map((layers) => layers[part]));
     },
   },
 };
