@@ -1,8 +1,9 @@
+import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
 import { teams } from '../local/demonstration/teams';
-import { button, field, isHome, register, signIn } from './people';
+import { button, enterAddress, field, isHome, register, signIn } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -101,6 +102,33 @@ test('an invitation greets a newcomer in its colours, and leads into the team', 
   expect(color).toBe('rgb(226, 0, 38)');
   await register(page, 'ida@mail.example', 'secret1');
   await page.getByText(`You have successfully joined the team ${team.name}`).waitFor();
+}, 60_000);
+
+test('a registration that was interrupted is finished from its form, or at the next sign-in', async () => {
+  const page = await stage.openPhone();
+  let isDatabaseThere = false;
+  await page.routeWebSocket(/./, (socket) => {
+    if (isDatabaseThere) socket.connectToServer();
+    else socket.close();
+  });
+  await page.route(/\.lp/, (route) => route.abort());
+  await page.reload();
+  await enterAddress(page, 'rita@mail.example');
+  await field(page, 'Password').fill('secret1');
+  await field(page, 'Confirm password').fill('secret1');
+  await button(page, 'Register now').click();
+  await page.getByText('No connection').waitFor();
+  await button(page, 'Ok').click();
+  isDatabaseThere = true;
+  await button(page, 'Register now').click();
+  await field(page, 'Name').waitFor();
+
+  await getAuth().createUser({ email: 'sam@mail.example', password: 'secret1' });
+  const other = await stage.openPhone();
+  await signIn(other, 'sam@mail.example', 'secret1');
+  await expect(field(other, 'Name').inputValue()).resolves.toBe('sam');
+  await button(other, 'Next').click();
+  await isHome(other);
 }, 60_000);
 
 test('a member who never accepted the terms can refuse them, and has left for good', async () => {
