@@ -14,6 +14,8 @@ const reads = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
 const menuRow = (page: Page, name: RegExp) => page.getByRole('button', { name });
 
+const linkTo = (teamId: string) => `${stage.origin}/?${new URLSearchParams({ teamId, teamName: 'Trail Friends' })}`;
+
 /** Opens the app once more on the same phone, where nothing of the backend but the app itself can be reached. */
 async function reopenOffline(phone: Page) {
   const page = await phone.context().newPage();
@@ -79,8 +81,10 @@ test('a friend joins by code, and takes over when the captain has gone', async (
   await button(mia, 'Leave').click();
   await button(mia, 'Create a new team').waitFor();
 
-  // She changes her mind, and still has the link.
-  await mia.goto(`${stage.origin}/?${new URLSearchParams({ teamId, teamName: 'Trail Friends' })}`);
+  // She changes her mind, and still has the link. A damaged one changes nothing.
+  await mia.goto(linkTo(`${teamId}/data`));
+  await mia.getByText(/the team 'Trail Friends' does no longer exists/).waitFor();
+  await mia.goto(linkTo(teamId));
   await mia.getByText(/successfully joined the team Trail Friends/).waitFor();
   await button(mia, 'Ok').click();
   await reads(mia, 'Team members: 2');

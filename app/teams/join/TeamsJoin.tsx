@@ -9,7 +9,7 @@ import { translate } from '../../core/translation';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { FormField } from '../../ui/FormField';
-import { TeamSvg } from '../../ui/illustrations/TeamSvg';
+import { TeamCode } from '../../ui/illustrations/TeamCode';
 import { Loading } from '../../ui/Loading';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
 import { screenSize } from '../../ui/screenSize';
@@ -58,7 +58,8 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     Logger.logEvent('team_joined');
     await hocHidePopUp();
     this.getNavigationParams().backToTeams();
-    navigation.popToTop();
+    // Not to the top: a challenge of the team may have opened its questions above this screen.
+    navigation.goBack();
   };
 
   openCreation = () =>
@@ -96,7 +97,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
             <Text role="heading" aria-level={1} style={styles.title}>
               {translate('REDEEM_CODE')}
             </Text>
-            <TeamSvg color={this.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
+            <TeamCode color={this.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
             <Text style={styles.text}>{translate('REDEEM_CODE_DESC')}</Text>
             {errorMessage !== '' && (
               <Text role="alert" style={[styles.text, styles.error]}>
