@@ -8,8 +8,9 @@ import { SET_UP_MS, type Stage, setStage } from './stage';
 let stage: Stage;
 let anna: Page;
 let ben: Page;
+const uids: Record<string, string> = {};
 
-/** Anna is the captain, Ben has been running, and Cleo is away. */
+/** Anna is the uids.anna, Ben has been running, and Cleo is away. */
 beforeAll(async () => {
   stage = await setStage();
   [anna, ben] = await Promise.all(
@@ -19,9 +20,7 @@ beforeAll(async () => {
       return page;
     }),
   );
-  const [captain, runner] = await Promise.all(
-    ['anna', 'ben'].map(async (name) => (await getAuth().getUserByEmail(`${name}@mail.example`)).uid),
-  );
+  for (const name of ['anna', 'ben']) uids[name] = (await getAuth().getUserByEmail(`${name}@mail.example`)).uid;
   const now = Date.now();
   const run = { name: 'FREE_RUN', type: WorkoutTypes.RUNNING, points: 833, km: 5, reps: 0, time: 1_500_000 };
   const wishes = { GLOBAL: true, NEWSTEAM: true, COMMENTCOACH: true };
@@ -29,23 +28,23 @@ beforeAll(async () => {
     .ref()
     .update({
       'teams/crew': {
-        data: { name: 'Crew', creator: captain, shortIdentifier: 'CREW00', points: 833, km: 5, reps: 0 },
+        data: { name: 'Crew', creator: uids.anna, shortIdentifier: 'CREW00', points: 833, km: 5, reps: 0 },
         members: {
-          [captain]: { name: 'anna', lastModified: now },
-          [runner]: { name: 'ben', lastModified: now },
+          [uids.anna]: { name: 'anna', lastModified: now },
+          [uids.ben]: { name: 'ben', lastModified: now },
           cleo: { name: 'cleo', lastModified: now, messagingToken: 'phone of cleo', pushPreferences: wishes },
         },
-        workouts: { run: { ...run, userId: runner, createdAt: now, timestamp: now } },
+        workouts: { run: { ...run, userId: uids.ben, createdAt: now, timestamp: now } },
       },
-      [`users/${captain}/data/teams/crew`]: { name: 'Crew', isCreator: true },
-      [`users/${runner}/data/teams/crew`]: { name: 'Crew' },
+      [`users/${uids.anna}/data/teams/crew`]: { name: 'Crew', isCreator: true },
+      [`users/${uids.ben}/data/teams/crew`]: { name: 'Crew' },
     });
   await Promise.all([anna.reload(), ben.reload()]);
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
 
 const open = (page: Page, title: string) => page.getByRole('button', { name: title }).click();
-const post = (page: Page, text: string) => page.getByRole('button').filter({ hasText: text });
+const post = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text });
 
 async function swipe(page: Page, row: Locator) {
   // Waits until it stands still.
@@ -77,14 +76,17 @@ test('team mates write, like and answer as it happens, and who is away gets a me
     { token: 'phone of cleo', body: 'Lake at six?' },
   ]);
 
-  // What goes while somebody reads it leaves them in the chat.
+  // Ben's post goes while Anna writes a second comment.
+  await button(anna, 'Comment').click();
+  await field(anna, 'Write your comment...').fill('I mean it.');
   await swipe(ben, post(ben, 'Lake at six?'));
   await button(ben, 'delete').click();
   await anna.getByText('Lake at six?').waitFor({ state: 'detached' });
-  await open(anna, 'What do you want to tell your team');
-  await field(anna, 'Write your message...').waitFor();
+  await button(anna, 'Send').click();
+  await button(anna.getByRole('dialog'), 'Ok').click();
+  expect(await field(anna, 'Write your comment...').inputValue()).toBe('I mean it.');
   await button(anna, 'Close').click();
-  await button(anna, 'Back').click();
+  await Promise.all([anna, ben].map((page) => button(page, 'Back').click()));
   expect(stage.errors).toEqual([]);
 }, 60_000);
 
@@ -103,5 +105,14 @@ test('the captain takes a workout out of the count, and back in', async () => {
     await workout.waitFor();
     expect(await anna.getByText('excluded').filter({ visible: true }).count()).toBe(isExcluded ? 1 : 0);
   }
+  expect(stage.errors).toEqual([]);
+}, 60_000);
+
+test('who is no longer in the team is told so, and led out', async () => {
+  await getDatabase().ref(`teams/crew/members/${uids.ben}`).set({ left: true, lastModified: Date.now() });
+  await open(ben, 'Your team activities');
+  await ben.getByText('not a member of this team anymore').waitFor();
+  await button(ben, 'Ok').click();
+  await ben.getByRole('heading', { name: 'Activities - Crew' }).waitFor({ state: 'detached' });
   expect(stage.errors).toEqual([]);
 }, 60_000);

@@ -1,8 +1,6 @@
 import type { ComponentType } from 'react';
 import type { TeamWorkout } from '../../../common/records';
-import { WorkoutTypes } from '../../../common/workoutTypes';
 import { withUseConnectionStatus } from '../../core/ConnectionStatus';
-import { SharedConstants } from '../../core/SharedConstants';
 import type { ScreenProps } from '../../navigation/routes';
 import { withUseTeam } from '../../state/TeamContext';
 import type { WithId } from '../../state/TeamContextValue';
@@ -14,6 +12,7 @@ import {
   type TeamNewsOperations,
   type TeamNewsState,
 } from '../news/TeamNewsContainer';
+import { isShown } from './isShown';
 
 type Workout = WithId<TeamWorkout>;
 type Own = {
@@ -28,23 +27,6 @@ export type TeamsActivitiesProps = ScreenProps<'TeamsActivities'> &
     hocWorkoutFitsRenderCriteria(entry: ListEntry<Workout>): boolean;
     hocGetWorkoutMemberName(entry: ListEntry<Workout>): string;
   };
-
-/** These are news without a repetition, and whatever they are called. */
-const shownTypes: readonly (number | undefined)[] = [
-  WorkoutTypes.YOGA_CLASS,
-  WorkoutTypes.MINDFULNESS,
-  WorkoutTypes.STEPS,
-  WorkoutTypes.QUIZ,
-  WorkoutTypes.JOINED_CHALLENGE,
-  WorkoutTypes.FOOD,
-  WorkoutTypes.DRINK,
-  WorkoutTypes.SUSTAINABILITY,
-  WorkoutTypes.OTHER,
-];
-const shownNames = new Set<string>(Object.values(SharedConstants.WORKOUT_NAMES));
-
-export const workoutFitsRenderCriteria = ({ deleted, type, name, reps }: TeamWorkout) =>
-  !deleted && (shownTypes.includes(type) || shownNames.has(name) || reps > 0);
 
 export function withTeamsActivitiesHoc(Screen: ComponentType<TeamsActivitiesProps>) {
   class TeamsActivitiesContainer extends TeamNewsContainer<Own, ScreenProps<'TeamsActivities'>> {
@@ -61,7 +43,7 @@ export function withTeamsActivitiesHoc(Screen: ComponentType<TeamsActivitiesProp
       return this.promisedSetState({ workouts, loading: false });
     }
 
-    fits = ({ item }: ListEntry<Workout>) => workoutFitsRenderCriteria(item);
+    workoutFitsRenderCriteria = ({ item }: ListEntry<Workout>) => isShown(item);
     getWorkoutMemberName = ({ item }: ListEntry<Workout>) => this.authorName(item.userId);
 
     render() {
@@ -70,7 +52,7 @@ export function withTeamsActivitiesHoc(Screen: ComponentType<TeamsActivitiesProp
           {...this.props}
           {...this.operations}
           hocState={this.state}
-          hocWorkoutFitsRenderCriteria={this.fits}
+          hocWorkoutFitsRenderCriteria={this.workoutFitsRenderCriteria}
           hocGetWorkoutMemberName={this.getWorkoutMemberName}
         />
       );

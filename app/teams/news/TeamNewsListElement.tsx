@@ -76,7 +76,8 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
         style={styles.row}
         pressedOpacity={post ? 1 : 0.8}
         disabled={!canOpen}
-        role={canOpen ? 'button' : 'none'}
+        // No button, for it holds one: some browsers give the press to the outer of the two.
+        role={post ? 'article' : canOpen ? 'button' : 'none'}
         onPress={this.openDetails}
       >
         <View style={isExcluded && styles.excluded}>
