@@ -10,6 +10,9 @@ import type { MapLine, Place, TrackMapProps } from './TrackMap.types';
 const TILES = outsideService(process.env.EXPO_PUBLIC_MAP_TILES, 'tiles/{z}/{x}/{y}.png');
 const ATTRIBUTION = process.env.EXPO_PUBLIC_MAP_ATTRIBUTION;
 
+/** Between whole steps of the zoom there would be lines between the tiles. */
+const overlapping = { width: '256.6px', height: '256.6px', mixBlendMode: 'normal' };
+
 const at = ({ latitude, longitude }: Place): [number, number] => [latitude, longitude];
 
 export function TrackMap({ region, lines, marker, markerColor = '#2252da', isFixed = false, style }: TrackMapProps) {
@@ -30,8 +33,7 @@ export function TrackMap({ region, lines, marker, markerColor = '#2252da', isFix
     });
     if (TILES) {
       tileLayer(TILES, { attribution: ATTRIBUTION })
-        // Between whole steps of the zoom there would be lines between them.
-        .on('tileload', ({ tile }) => Object.assign(tile.style, { width: '256.6px', height: '256.6px' }))
+        .on('tileload', ({ tile }) => Object.assign(tile.style, overlapping))
         .addTo(created);
     }
     shown.current = created;

@@ -10,6 +10,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { RunTracks } from '../../state/model/workouts';
 import { withUseUser } from '../../state/UserContext';
+import { accentText } from '../../ui/accentText';
 import { useNativeDriver } from '../../ui/motion';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
@@ -54,12 +55,13 @@ class AltitudeProfile extends PromiseComponent<Props> {
         </View>
         <Animated.View style={{ height: HEIGHT, transformOrigin: 'bottom', transform: [{ scaleY: this.growth }] }}>
           <Svg width="100%" height={HEIGHT} viewBox={`0 0 ${WIDTH} ${HEIGHT}`} preserveAspectRatio="none">
-            {segments.map((points, i) => [
-              // biome-ignore lint/suspicious/noArrayIndexKey: segments keep their places
-              <Path key={`fill${i}`} d={fill(points) ?? ''} fill={colorCode} fillOpacity={0.3} />,
-              // biome-ignore lint/suspicious/noArrayIndexKey: segments keep their places
-              <Path key={`line${i}`} d={outline(points) ?? ''} fill="none" stroke={colorCode2} strokeWidth={1} />,
-            ])}
+            <Path d={segments.map((points) => fill(points)).join('')} fill={accentText(colorCode)} fillOpacity={0.3} />
+            <Path
+              d={segments.map((points) => outline(points)).join('')}
+              fill="none"
+              stroke={accentText(colorCode2)}
+              strokeWidth={1}
+            />
           </Svg>
         </Animated.View>
       </View>
