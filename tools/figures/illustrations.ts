@@ -3,21 +3,8 @@ import { closeHand, handBehindPhone, handOnCamera } from './hands';
 import { type Layer, NAVY } from './ink';
 import { colors, type Person, skins } from './people';
 import type { Hand, Pose } from './pose';
-import { arrow, block, bubble, confetti, floorLine, medal, rays, round, sheetOnTable, trophy } from './props';
-import {
-  ACCENT,
-  arms,
-  folds,
-  inOnePiece,
-  leftArm,
-  legs,
-  member,
-  not,
-  placed,
-  rightArm,
-  type Scene,
-  someone,
-} from './scene';
+import { arrow, block, bubble, confetti, floorLine, medal, rays, sheetOnTable, trophy } from './props';
+import { ACCENT, arms, folds, inOnePiece, legs, member, not, placed, rightArm, type Scene, someone } from './scene';
 import { disc, type Field, far } from './shape';
 import type { Vec } from './space';
 
@@ -52,8 +39,8 @@ export const scenes: Record<string, Scene> = {
       const five = (at: Vec, s: number): Hand => ({
         at,
         grip: 'open',
-        fingers: [0.3 * s, 1, 0],
-        palm: [0.8 * s, 0, -0.6 * s],
+        fingers: [0.16 * s, 1, 0],
+        palm: [0.45 * s, 0, -0.9 * s],
         elbow: [0, -1, 0.5],
       });
       const his: Pose = {
@@ -82,7 +69,7 @@ export const scenes: Record<string, Scene> = {
               face: 'calm',
               clothes: { top: { cut: 'long', color: ACCENT, collar: white }, shoes: ACCENT },
             }),
-            { ...placed(his, 44, 128), rightHand: five([9, 168, -1], -1), leftHand: raised },
+            { ...placed(his, 50, 128), rightHand: five([10, 172, -2], -1), leftHand: raised },
           ),
         ),
         inOnePiece(
@@ -95,7 +82,7 @@ export const scenes: Record<string, Scene> = {
                 shoes: NAVY,
               },
             }),
-            { ...placed(hers, -42, 50), rightHand: raised, leftHand: five([-5, 166, 4], 1) },
+            { ...placed(hers, -48, 50), rightHand: raised, leftHand: five([-7, 169, 5], 1) },
           ),
           /^leftSleeve$/,
         ),
@@ -109,7 +96,7 @@ export const scenes: Record<string, Scene> = {
     end: fromTheHips,
     parts: () => {
       const low: Hand = { by: [20, -32, 4], grip: 'fist', elbow: [-0.5, -0.6, 0.8] };
-      const hidden: Hand = { by: [-16, -30, -8] };
+      const hidden: Hand = { by: [-12, -38, -4], elbow: [-1, 0, 0.3] };
       const onTheOthers = (x: number, y: number, fingers: Vec): Hand => ({
         at: [x, y, 32],
         grip: 'flat',
@@ -119,15 +106,14 @@ export const scenes: Record<string, Scene> = {
       });
       const bowing = { ...standing, lean: 5 };
       return [
-        someone(
-          member('woman', 'fringe'),
-          {
+        inOnePiece(
+          someone(member('woman', 'fringe'), {
             ...placed(standing, 0, 90),
             hips: [0, 94, -8],
             rightHand: onTheOthers(-4, 106, [0.4, 0, 1]),
             leftHand: hidden,
-          },
-          not(leftArm),
+          }),
+          /^leftSleeve$/,
         ),
         someone(member('man', 'short'), {
           ...placed(bowing, -44, 42),
@@ -219,7 +205,7 @@ export const scenes: Record<string, Scene> = {
         someone(member('man', 'short', { face: 'calm', clothes: { shoes: ACCENT } }), {
           ...placed({ ...standing, hips: [0, 90, 0], tilt: 3 }, 0, 84, 30),
           rightHand: { at: [-34, 195, 4], grip: 'fist', fingers: [-0.1, 1, 0], palm: [0.3, 0, 1], elbow: [0, -0.3, 1] },
-          leftHand: { by: [4, -38, 22], grip: 'fist', elbow: [-0.4, -0.2, 1] },
+          leftHand: { by: [8, -45, 11], grip: 'fist', elbow: [-0.6, -0.2, 1] },
         }),
       ),
       medal(pen, { at: [0, 144, 20] }, [
@@ -255,6 +241,7 @@ export const scenes: Record<string, Scene> = {
   RelaxSvg: {
     scale: 1.08,
     origin: [200, 246],
+    down: 10,
     parts: (pen) => {
       const man = member('man', 'short', { face: 'calm', clothes: { top: { cut: 'tank', color: orange } } });
       const pose: Pose = {
@@ -263,8 +250,8 @@ export const scenes: Record<string, Scene> = {
         curl: 8,
         nod: 8,
         rightHand: { by: [-30, -36, 12], elbow: [-1, 0, 0.4] },
-        leftHand: { on: 'head', by: [-10, 2, 2], elbow: [0.2, 1, 0.6] },
-        rightFoot: { by: [44, -52, 2], point: 20 },
+        leftHand: { on: 'head', by: [-16, 1, 4], grip: 'open', elbow: [0.1, 0.7, 1] },
+        rightFoot: { by: [24, -38, 2], point: -20 },
         leftFoot: { by: [75, -30, 0], point: 20 },
       };
       const cord = (s: number) =>
@@ -277,16 +264,13 @@ export const scenes: Record<string, Scene> = {
           ]),
           0,
         );
-      const cloth = round([
-        [-101, 94],
-        [-60, 60],
-        [0, 46],
-        [60, 60],
-        [101, 94],
-        [74, 38],
-        [0, 14],
-        [-74, 38],
-      ]);
+      // Two hanging curves that meet where the cords are tied.
+      const edge = (lowest: number, bend: number) =>
+        Array.from({ length: 41 }, (_, i): Vec => {
+          const x = i / 20 - 1;
+          return [101 * x, lowest + (94 - lowest) * Math.abs(x) ** bend, 16];
+        });
+      const cloth = pen.sheet([...edge(47, 2), ...edge(14, 2.3).reverse()]);
       return [
         [
           cord(1),
@@ -295,13 +279,15 @@ export const scenes: Record<string, Scene> = {
             'pillow',
             white,
             pen.tube([
-              [[-74, 82, 0], 9],
-              [[-56, 62, 0], 10],
+              [[-82, 88, 0], 8],
+              [[-70, 76, 0], 12],
+              [[-54, 60, 0], 11],
+              [[-38, 52, 0], 8],
             ]),
           ),
         ],
         someone(man, pose, not(rightArm)),
-        [thing('hammock', ACCENT, pen.sheet(cloth.map(([x, y]): Vec => [x, y, 16])))],
+        [thing('hammock', ACCENT, cloth)],
         someone(man, pose, rightArm),
       ];
     },
@@ -309,8 +295,8 @@ export const scenes: Record<string, Scene> = {
 
   InfoSvg: {
     scale: 1.62,
-    origin: [192, 334],
-    down: 14,
+    origin: [192, 331],
+    down: 18,
     end: fromTheHips,
     parts: (pen) => {
       const woman = member('woman', 'long', { clothes: { top: { cut: 'long', color: yellow, collar: white } } });

@@ -74,13 +74,14 @@ function drawHand(pen: Pencil, { wrist, fingers, palm, grip }: Arm, side: Side) 
       thumb: pen.tube([at(1.5, 2.4, 1, 2), at(4.8, 3.8, 2.4, 1.9), at(6.6, 1.2, 3.6, 1.6)]),
       thumbNear: pen.facing(add(mul(thumbWay, 0.5), palm)) > 0.3,
     };
-  const spread = grip === 'open' ? 1.9 : 1;
+  const spread = grip === 'open' ? 2.2 : 1;
+  const stretch = grip === 'open' ? 1.2 : 1;
   const curl = { loose: 3, flat: 0, open: 0.6 }[grip];
   const finger = (aside: number, long: number) =>
     pen.tube([
       at(7, aside, 0, 1.55),
       at(7 + long * 0.5, aside * (0.4 + 0.6 * spread), curl * 0.3, 1.5),
-      at(7 + long * (1 - curl * 0.04), aside * spread, curl, 1.25),
+      at(7 + long * (1 - curl * 0.04) * stretch, aside * spread, curl, 1.25),
     ]);
   return {
     hand: join(

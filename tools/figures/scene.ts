@@ -40,7 +40,6 @@ export const arms = (layer: string) => /(Arm|Thumb|Sleeve|Elbow)$/.test(layer);
 export const folds = (layer: string) => /(Elbow|Knee)$/.test(layer);
 export const legs = (layer: string) => /^(bottom|skirt)$|(Leg|Cover|Knee|Stripe|Sock|Sole|Shoe)$/.test(layer);
 export const rightArm = (layer: string) => layer.startsWith('right') && arms(layer);
-export const leftArm = (layer: string) => layer.startsWith('left') && arms(layer);
 export const not = (pick: (layer: string) => boolean) => (layer: string) => !pick(layer);
 
 export function illustration({ scale, origin: [x, y], down = 5, end, parts }: Scene): Ink[] {

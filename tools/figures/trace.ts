@@ -79,7 +79,7 @@ export const curvePath = (lines: Point[][]) =>
   lines.map((line) => curve(line.length > 30 ? even(line) : line)).join('');
 
 /** Square of how far a curve may stray from the line, in units of the picture. */
-const TOLERANCE = 0.015;
+const TOLERANCE = 0.006;
 
 function curve(line: Point[]) {
   const corners = findCorners(line);
