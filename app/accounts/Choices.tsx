@@ -5,6 +5,7 @@ import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { type TranslationKey, translate } from '../core/translation';
 import type { AwesomeIconName } from '../ui/AwesomeIcon';
 import { ChooseButton } from '../ui/ChooseButton';
+import { glyphName } from '../ui/spokenNames';
 
 type Choice<Value> = { value: Value; text?: TranslationKey; awesomeIcon?: AwesomeIconName };
 
@@ -29,6 +30,7 @@ export function Choices<Value extends string | number | boolean>({ choices, valu
               activeValue={value}
               text={choice.text && translate(choice.text)}
               awesomeIcon={choice.awesomeIcon}
+              aria-label={choice.awesomeIcon && glyphName(choice.awesomeIcon)}
               color={color}
               buttonPressed={choose}
             />

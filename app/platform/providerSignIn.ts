@@ -16,7 +16,11 @@ async function graphProfile(accessToken: string): Promise<FacebookProfile> {
 }
 
 export const providerSignIn: ProviderSignIn = {
-  isAvailable: async (provider) => provider !== 'Apple' || isAvailableAsync(),
+  async isAvailable(provider) {
+    if (provider === 'Apple') return isAvailableAsync();
+    if (provider === 'Google') return GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: false });
+    return true;
+  },
 
   async apple() {
     const nonce = randomUUID();
