@@ -10,12 +10,13 @@ import { ScrollViewWithWaveTitle } from '../ScrollViewWithWaveTitle';
 import { SystemAlertHost } from '../SystemAlert';
 import { Text } from '../Text';
 import { Bars, Choices, Panels, Rows, Texts } from './components';
+import { Illustrations } from './illustrations';
 import { Tell, useTell } from './layout';
 import { Dialogs, Pictures, Sheets } from './overlays';
 
 const ready = Promise.allSettled([loadAsync(fonts), setLocale(deviceLocale())]);
 
-const pages = { Texts, Bars, Choices, Rows, Panels, Sheets, Dialogs, Pictures, Wave };
+const pages = { Texts, Bars, Choices, Rows, Panels, Sheets, Dialogs, Pictures, Illustrations, Wave };
 type PageName = keyof typeof pages;
 
 /** All components in their states. It is built in place of the app with EXPO_PUBLIC_SHOWCASE=1. */

@@ -1,0 +1,50 @@
+import { render } from '@testing-library/react';
+import type { ComponentType } from 'react';
+import { Bonus } from './Bonus';
+import { ChallengeJoinedSvg } from './ChallengeJoinedSvg';
+import { GoalsSvg } from './GoalsSvg';
+import type { IllustrationProps } from './Illustration';
+import { InfoSvg } from './InfoSvg';
+import { PictureSvg } from './PictureSvg';
+import { RelaxSvg } from './RelaxSvg';
+import { ShareSvg } from './ShareSvg';
+import { TeamBuildingSvg } from './TeamBuildingSvg';
+import { TeamCode } from './TeamCode';
+import { TeamedUp } from './TeamedUp';
+import { TeamSvg } from './TeamSvg';
+import { TeamWorkSvg } from './TeamWorkSvg';
+import { Winner } from './Winner';
+
+const palette = '#093f68 #ffc9b0 #e28362 #ad7972 #725858 #ffbc0e #f56132 #70cc40 #fff #dfeaef'.split(' ');
+const ofTheMember = '#1DBA69';
+
+// Whoever draws a picture anew keeps to the palette and leaves the right things to the member's colour.
+test.each<[string, ComponentType<IllustrationProps>, coloured: number]>([
+  ['Bonus', Bonus, 3],
+  ['ChallengeJoinedSvg', ChallengeJoinedSvg, 6],
+  ['GoalsSvg', GoalsSvg, 4],
+  ['InfoSvg', InfoSvg, 1],
+  ['PictureSvg', PictureSvg, 3],
+  ['RelaxSvg', RelaxSvg, 1],
+  ['ShareSvg', ShareSvg, 4],
+  ['TeamSvg', TeamSvg, 5],
+  ['TeamBuildingSvg', TeamBuildingSvg, 2],
+  ['TeamWorkSvg', TeamWorkSvg, 1],
+  ['TeamCode', TeamCode, 2],
+  ['TeamedUp', TeamedUp, 8],
+  ['Winner', Winner, 3],
+])('%s shows the colour of the member', (_name, Drawing, coloured) => {
+  const { container } = render(<Drawing color={ofTheMember} />);
+  const fills = [...container.querySelectorAll('path')].map((path) => path.getAttribute('fill') ?? '');
+  expect(fills.filter((fill) => fill === ofTheMember)).toHaveLength(coloured);
+  expect(fills.filter((fill) => fill !== ofTheMember && !palette.includes(fill))).toEqual([]);
+});
+
+test('the caller decides on size and part of the picture', () => {
+  const surface = (props?: Partial<IllustrationProps>) => {
+    const svg = render(<Bonus color="#000" {...props} />).container.querySelector('svg');
+    return ['viewBox', 'width', 'height'].map((name) => svg?.getAttribute(name));
+  };
+  expect(surface()).toEqual(['0 0 400 300', '406', '306']);
+  expect(surface({ viewBox: '0 0 200 150', width: 80 })).toEqual(['0 0 200 150', '80', '306']);
+});
