@@ -58,8 +58,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     Logger.logEvent('team_joined');
     await hocHidePopUp();
     this.getNavigationParams().backToTeams();
-    // Not to the top: a challenge of the team may have opened its questions above this screen.
-    navigation.goBack();
+    navigation.popToTop();
   };
 
   openCreation = () =>

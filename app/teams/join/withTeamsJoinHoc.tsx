@@ -57,7 +57,12 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
     changeTeamCode = (code: string) => this.promisedSetState({ code, errorMessage: '' });
     setErrorMessage = (errorMessage: string) => this.promisedSetState({ errorMessage, loading: false });
     showPopUp = (typeOfPopUp: TypeOfPopUp) => this.promisedSetState({ typeOfPopUp, loading: false });
-    hidePopUp = () => this.showPopUp(NOT_TO_SHOW);
+    hidePopUp = async () => {
+      const hasJoined = this.state.typeOfPopUp === JOINED_TEAM;
+      await this.showPopUp(NOT_TO_SHOW);
+      // The team's challenges are the member's from now on. One with questions opens them, and this screen closes first.
+      if (hasJoined) this.props.useCompetition.reloadChallenges().catch(Logger.logError);
+    };
 
     checkCode = async () => {
       await this.promisedSetState({ loading: true, errorMessage: '', ...NO_TEAM });
@@ -94,14 +99,11 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
 
     async _joinTeam() {
       const { teamId, teamName } = this.state;
-      const { useUser, useCompetition } = this.props;
       Logger.logEvent('join_team_clicked');
-      const status = await useUser.checkAndAddTeam(teamId, teamName).catch((error) => Logger.logError(error));
-      if (status === ADD_TEAM_STATUS.ADDED) {
-        // The team's challenges are the member's from now on.
-        useCompetition.reloadChallenges().catch(Logger.logError);
-        return this.showPopUp(JOINED_TEAM);
-      }
+      const status = await this.props.useUser
+        .checkAndAddTeam(teamId, teamName)
+        .catch((error) => Logger.logError(error));
+      if (status === ADD_TEAM_STATUS.ADDED) return this.showPopUp(JOINED_TEAM);
       if (status === ADD_TEAM_STATUS.NO_CONNECTION) return this.setErrorMessage(translate('NO_INTERNET_GENERAL_DESC'));
       return this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);
     }
