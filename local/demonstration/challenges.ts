@@ -53,7 +53,6 @@ export const challenges: readonly Challenge[] = [
         shareArea: true,
         shareCode: true,
         filterQuiz: true,
-        galleryDetails: { gallery: { showDate: true, showUsername: true } },
       },
       i18nLinks: {
         title: text('Good to know', 'Gut zu wissen'),

@@ -3,6 +3,7 @@ import { getDatabase } from 'firebase-admin/database';
 import { calcScoresSince } from '../../app/state/model/scores';
 import type { TeamGoal, UserRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { addPhotos, challengePictures, uploadFiles } from './files';
 import { type Done, doneBy, historyOf, saveHistory, sum } from './history';
 import { people } from './people';
 import { createRandom } from './random';
@@ -25,11 +26,23 @@ const DARK_COLORS = ['#2f4384', '#0E7741', '#B40404', '#8904B1', '#B40431', '#82
 
 type Changes = Record<string, unknown>;
 
-/** Gives a new backend people with a history, their teams and challenges, so that every screen shows something. */
-export async function fillWithDemonstration() {
+/**
+ * Gives a new backend people with a history, their teams and challenges, so that every screen shows something.
+ * `address` is where the backend is for those whose app comes from somewhere else.
+ */
+export async function fillWithDemonstration(address = '') {
+  const marker = getDatabase().ref('versions/demonstration');
+  const filledFor = (await marker.get()).val();
+  if (!filledFor) await fill();
+  if (filledFor === (address || '/')) return;
+  await getDatabase()
+    .ref()
+    .update(await challengePictures(address));
+  await marker.set(address || '/');
+}
+
+async function fill() {
   const database = getDatabase();
-  const marker = database.ref('versions/demonstration');
-  if ((await marker.get()).exists()) return;
   const now = Date.now();
   for (const { uid, name } of people) {
     const account = { uid, displayName: name, email: mailOf(uid), emailVerified: true, password: PASSWORD };
@@ -38,10 +51,11 @@ export async function fillWithDemonstration() {
   const history = people.flatMap((person, i) => historyOf(person, createRandom(i + 1), now));
   await database.ref().update(startOf(now));
   await database.ref().update({ ...ownWorkoutChanges(), 'versions/workoutsByPulsaro': 1 });
+  const photos = addPhotos(history);
   await saveHistory(history);
   await signUpForChallenges(history, now);
+  await uploadFiles(history, photos, now);
   await database.ref().update({ ...scoresOf(history, now), ...goalsOf(history, now), ...chatOf(now) });
-  await marker.set(1);
 }
 
 /** A start that was interrupted is made up for at the next one. */
@@ -55,6 +69,8 @@ function moment(now: number, [days, time]: Ago) {
   date.setHours(hours, minutes, 0, 0);
   return date.getTime();
 }
+
+const nameOf = (uid: string) => people.find((person) => person.uid === uid)?.name ?? '';
 
 // People and their teams
 
@@ -93,32 +109,27 @@ function startOf(now: number) {
         teamsOf(uid).map(({ id, name, captain }) => [id, { name, isCreator: captain === uid }]),
       ),
     };
-    changes[`users/${uid}/data`] = user;
+    changes[`users/${uid}`] = { data: user };
   }
   for (const { id, name, code, captain, members } of teams) {
     const leader = captain ? { creator: captain } : { overtakable: true };
     changes[`teamShortIdentifiers/${code}`] = id;
-    changes[`teams/${id}/data`] = { name, shortIdentifier: code, points: 0, reps: 0, km: 0, ...leader };
-    changes[`teams/${id}/members`] = Object.fromEntries(
-      members.map((uid) => [
-        uid,
-        {
-          name: people.find((person) => person.uid === uid)?.name,
-          lastModified: now,
-          messagingToken: `demonstration-${uid}`,
-          pushPreferences,
-        },
-      ]),
-    );
+    changes[`teams/${id}`] = {
+      data: { name, shortIdentifier: code, points: 0, reps: 0, km: 0, ...leader },
+      members: Object.fromEntries(
+        members.map((uid) => [uid, { ...memberOf(uid), lastModified: now, pushPreferences }]),
+      ),
+    };
   }
   return changes;
 }
+
+const memberOf = (uid: string) => ({ name: nameOf(uid), messagingToken: `demonstration-${uid}` });
 
 function ownWorkoutChanges() {
   const changes: Changes = {};
   for (const { Id, name } of templateOwners)
     Object.assign(changes, { [`users/${Id}/data/Id`]: Id, [`users/${Id}/data/name`]: name });
-  const nameOf = (uid: string) => people.find((person) => person.uid === uid)?.name ?? '';
   for (const { owner, workout, link } of ownWorkouts(nameOf)) {
     changes[`ownWorkouts/${workout.id}`] = workout;
     changes[`users/${owner}/data/ownWorkouts/${workout.id}`] = link;
@@ -189,7 +200,7 @@ function chatOf(now: number) {
   const changes: Changes = {};
   const author = (uid: string) => ({
     userId: uid,
-    senderName: people.find((person) => person.uid === uid)?.name ?? '',
+    senderName: nameOf(uid),
   });
   for (const { id, chat } of teams) {
     chat.forEach(({ at, from, text, likedBy = [], comments = [] }, i) => {

@@ -56,6 +56,7 @@ async function signUp(challenge: Challenge, history: Done[], now: number) {
       ...(isRunning && { registration, additionalInfo: questionnaire, posts: posts(now) }),
     },
     [`competitionShortIdentifiers/${code}`]: id,
+    [`competitionsAdditionalInfoUserAnswers/${id}`]: null,
     ...(isRunning && { [`featuredCompetitions/${id}`]: { name: data.name, description: data.description } }),
   });
   const entrants = teams.filter(({ captain }) => captain);
@@ -94,6 +95,8 @@ async function signUp(challenge: Challenge, history: Done[], now: number) {
       results.map(({ totals }) => totals),
     ),
     ...(isRunning && divisionTotals(place, results, now)),
+    // Of the one gallery without a name
+    ...(isRunning && { [`${place}/data/viewOptions/galleryDetails`]: { showDate: true, showUsername: true } }),
     [`${place}/data/endTime`]: endTime,
     [`${place}/data/teamCount`]: results.length,
     ...(isRunning && { [`featuredCompetitions/${id}/teamCount`]: results.length }),

@@ -2,7 +2,13 @@ import { elevationAt } from '../drawing/terrain';
 
 export type TrackFix = { seconds: number; latitude: number; longitude: number; altitude: number };
 
-type Route = { latitude: number; longitude: number; metresAround: number; kmPerHour: number; secondsBetweenFixes: number };
+type Route = {
+  latitude: number;
+  longitude: number;
+  metresAround: number;
+  kmPerHour: number;
+  secondsBetweenFixes: number;
+};
 
 const METRES_PER_DEGREE = 111_195;
 

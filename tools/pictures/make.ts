@@ -4,24 +4,43 @@ import { dirname, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 import { findBrowser } from '../browser';
 import { appIcons } from './appIcons';
+import { demonstration } from './demonstration';
 import { flags } from './flags';
 import { slides } from './slides';
 import { sportIcons } from './sportIcons';
-
-export type Picture = { file: string; width: number; height: number; svg: string };
+import { trainingTiles } from './tiles';
+import { trainingPlans } from './trainingPlans';
 
 const ASSETS = 'app/assets/img';
-const pictures = [...flags, ...sportIcons, ...appIcons, ...slides];
+
+export type Picture = {
+  file: string;
+  width: number;
+  height: number;
+  svg: string;
+  /** Else the app’s */
+  folder?: string;
+};
+
+const pictures = [
+  ...flags,
+  ...sportIcons,
+  ...appIcons,
+  ...slides,
+  ...demonstration,
+  ...trainingPlans,
+  ...trainingTiles,
+];
 
 const pageOf = (body: string) => `<!doctype html><style>*{margin:0}svg,img{display:block}</style>${body}`;
 
-async function draw(browser: Browser, { file, width, height, svg }: Picture) {
+async function draw(browser: Browser, { file, width, height, svg, folder = ASSETS }: Picture) {
   const page = await browser.newPage({ viewport: { width, height } });
   await page.setContent(pageOf(svg.replace('<svg', `<svg width="${width}" height="${height}"`)));
-  const type = file.endsWith('.jpg') ? 'jpeg' : 'png';
+  const type = /jpe?g$/.test(file) ? 'jpeg' : 'png';
   const image = await page.screenshot({ type, omitBackground: true });
   await page.close();
-  const path = join(ASSETS, file);
+  const path = join(folder, file);
   mkdirSync(dirname(path), { recursive: true });
   writeFileSync(path, image);
   return { file, image };
@@ -32,7 +51,7 @@ async function drawContactSheet(browser: Browser, drawn: { file: string; image: 
   const page = await browser.newPage({ viewport: { width: 1200, height: 800 } });
   const row = (height: number, background: string) => {
     const images = drawn.map(({ file, image }) => {
-      const source = `data:image/${file.endsWith('.jpg') ? 'jpeg' : 'png'};base64,${image.toString('base64')}`;
+      const source = `data:image/${/jpe?g$/.test(file) ? 'jpeg' : 'png'};base64,${image.toString('base64')}`;
       return `<img title="${file}" src="${source}" height="${height}">`;
     });
     return `<div style="display:flex;flex-wrap:wrap;gap:12px;padding:12px;background:${background}">${images.join('')}</div>`;

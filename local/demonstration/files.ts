@@ -1,0 +1,178 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { strToU8, zipSync } from 'fflate';
+import { getDownloadURL, getStorage } from 'firebase-admin/storage';
+import { ExerciseKind, WorkoutTypes } from '../../common/workoutTypes';
+import { elevationAt } from '../drawing/terrain';
+import { RUNNING_CHALLENGE } from './challenges';
+import type { Done } from './history';
+import { people } from './people';
+import { createRandom, type Random } from './random';
+
+const DAY = 24 * 60 * 60 * 1000;
+/** So far back, a workout opens with all that is known of it. */
+const DETAILED_DAYS = 35;
+const AT_ONCE = 25;
+
+const read = (...path: string[]) => readFileSync(join('local', ...path));
+const picture = (name: string) => read('demonstration', 'pictures', `${name}.jpg`);
+
+/** Who photographed what: the latest workout of that kind */
+const photos = [
+  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'lake-at-dawn' },
+  { uid: 'ben', type: WorkoutTypes.BIKING, name: 'evening-ride' },
+  { uid: 'farid', type: WorkoutTypes.HIKING, name: 'soup-at-the-top' },
+  { uid: 'david', type: WorkoutTypes.RUNNING, name: 'first-snow' },
+];
+
+/** Marks the workouts that get a photo; to be called before they are saved. */
+export function addPhotos(history: Done[]) {
+  return photos.flatMap(({ uid, type, name }) => {
+    const workout = history.findLast((one) => one.uid === uid && one.type === type);
+    if (!workout) return [];
+    workout.hasPicture = true;
+    return [{ workout, name }];
+  });
+}
+
+export async function uploadFiles(history: Done[], taken: ReturnType<typeof addPhotos>, now: number) {
+  const uploads = [
+    ...people.map(({ uid }) => ({
+      path: `Users/${uid}/profile-picture.jpg`,
+      bytes: picture(uid),
+      labels: { ownerId: uid },
+    })),
+    ...taken.map(({ workout: { id, uid, createdAt }, name }) => ({
+      path: `workoutPictures/${id}/details-${id}.jpg`,
+      bytes: picture(name),
+      // Thereby it enters the challenge's gallery.
+      labels: { ownerId: uid, workoutId: id, competitionId: RUNNING_CHALLENGE, createdAt: `${createdAt}` },
+    })),
+    ...history.flatMap((workout, i) => {
+      const details = workout.createdAt > now - DETAILED_DAYS * DAY && detailsOf(workout, createRandom(i));
+      if (!details) return [];
+      const bytes = zipSync({ [`${workout.id}.json`]: strToU8(JSON.stringify(details)) }, { level: 3 });
+      return [{ path: `workoutDetails/${workout.id}.zip`, bytes, labels: { ownerId: workout.uid } }];
+    }),
+    ...['winter-miles', 'first-snow'].map((name) => ({
+      path: pictureOfChallenge(name),
+      bytes: picture(name),
+      labels: {},
+    })),
+    ...exerciseVideos(),
+  ];
+  const bucket = getStorage().bucket();
+  for (let start = 0; start < uploads.length; start += AT_ONCE) {
+    const some = uploads.slice(start, start + AT_ONCE).map(({ path, bytes, labels }) => {
+      const contentType = path.endsWith('.jpg') ? 'image/jpeg' : 'application/zip';
+      const options = { resumable: false, validation: false, metadata: { contentType, metadata: labels } };
+      return bucket.file(path).save(Buffer.from(bytes), options);
+    });
+    await Promise.all(some);
+  }
+}
+
+const pictureOfChallenge = (name: string) => `challenges/${RUNNING_CHALLENGE}/${name}.jpg`;
+
+/** By the places in the database that show them */
+export async function challengePictures(address: string) {
+  const addressOf = async (name: string) => {
+    const { pathname, search } = new URL(await getDownloadURL(getStorage().bucket().file(pictureOfChallenge(name))));
+    return address + pathname + search;
+  };
+  const [miles, snow] = [await addressOf('winter-miles'), await addressOf('first-snow')];
+  return {
+    [`featuredCompetitions/${RUNNING_CHALLENGE}/presentationImage`]: miles,
+    [`competitions/${RUNNING_CHALLENGE}/posts/welcome/image`]: miles,
+    [`competitions/${RUNNING_CHALLENGE}/posts/halftime/image`]: snow,
+  };
+}
+
+/** A moving picture for a few exercises, until theirs are uploaded */
+function exerciseVideos() {
+  const video = Buffer.concat([read('services', 'stream', 'start.mp4'), read('services', 'stream', 'part.m4s')]);
+  const names = [
+    '001PushUps',
+    '004PlankingHigh',
+    '006MountainClimbers',
+    '021SidePlankKneeToElbow',
+    '060BurpeesExtreme',
+  ];
+  return names.map((name) => ({
+    path: `exerciseVideos/${name}.zip`,
+    bytes: zipSync({ [`${name}.mp4`]: [video, { level: 0 }] }),
+    labels: {},
+  }));
+}
+
+// What phones upload beside a workout
+
+const exerciseIds: Record<string, number | undefined> = {
+  INDIVIDUAL_SWIMMING: 93,
+  INDIVIDUAL_YOGA_EASY: 99,
+  INDIVIDUAL_YOGA_INTERMEDIATE: 100,
+};
+
+function detailsOf(workout: Done, random: Random) {
+  const { name, type, km, time, reps, gainedAltitude = 0 } = workout;
+  const seconds = new Date(time).getTime() / 1000;
+  if (name.startsWith('FREE_')) {
+    return {
+      km: splits(workout, seconds, 1, random),
+      miles: splits(workout, seconds, 1.6093, random),
+      gainedAltitude,
+      tracks: [track(workout, seconds, random)],
+      optimized: true,
+    };
+  }
+  if (type === WorkoutTypes.BODYWEIGHT) return { exercises: exercisesOf(reps, seconds, random) };
+  return exerciseIds[name] ? { exerciseId: exerciseIds[name], km, time: seconds } : null;
+}
+
+function splits({ type, km, gainedAltitude }: Done, seconds: number, unit: number, random: Random) {
+  const lengths = Array.from({ length: Math.ceil(km / unit) }, (_, i) => Math.min(km / unit - i, 1));
+  const efforts = lengths.map((length) => length * random.between(0.93, 1.07));
+  const sum = efforts.reduce((total, effort) => total + effort, 0);
+  return lengths.map((length, i) => ({
+    gainedAltitude,
+    type,
+    time: Math.round((seconds * efforts[i]) / sum),
+    km: Math.round(length * 1000) / 1000,
+  }));
+}
+
+/** A round that begins and ends at the same door */
+function track({ uid, km, createdAt }: Done, seconds: number, random: Random) {
+  const home = { latitude: 47.6 + uid.length / 100, longitude: 9.2 + uid.charCodeAt(0) / 1000 };
+  const [wobble, phase, turn] = [random.between(0.1, 0.3), random.between(0, 6), random.between(0, 6)];
+  const shape = (share: number) => {
+    const angle = share * 2 * Math.PI;
+    const radius = 1 + wobble * Math.sin(3 * angle + phase) + 0.06 * Math.sin(11 * angle + turn);
+    return [radius * Math.cos(angle + turn), radius * Math.sin(angle + turn)];
+  };
+  const count = Math.min(Math.max(Math.round(seconds / 10), 20), 600);
+  const corners = Array.from({ length: count + 1 }, (_, i) => shape(i / count));
+  const length = corners.slice(1).reduce((sum, [x, y], i) => sum + Math.hypot(x - corners[i][0], y - corners[i][1]), 0);
+  const degrees = km / length / 111.32;
+  const [startX, startY] = corners[0];
+  return corners.map(([x, y], i) => {
+    const latitude = home.latitude + (y - startY) * degrees;
+    const longitude = home.longitude + ((x - startX) * degrees) / Math.cos((home.latitude * Math.PI) / 180);
+    const altitude = Math.round(elevationAt(latitude, longitude) * 10) / 10;
+    const timestamp = createdAt + Math.round((seconds * 1000 * i) / count);
+    return { latitude, longitude, altitude, altitudeOptimized: altitude, timestamp };
+  });
+}
+
+/** Ids that the generator's catalogue and the builder's share */
+const bodyweightExercises = [1, 2, 6, 7, 11, 12, 14, 16, 28];
+
+function exercisesOf(reps: number, seconds: number, random: Random) {
+  const count = Math.min(Math.max(Math.round(seconds / 100), 4), 14);
+  return Array.from({ length: count }, () => ({
+    type: ExerciseKind.REPS,
+    exerciseId: `${random.oneOf(bodyweightExercises)}`,
+    time: Math.round(seconds / count),
+    reps: Math.round(reps / count),
+  }));
+}

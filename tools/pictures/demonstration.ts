@@ -1,0 +1,197 @@
+import type { Picture } from './make';
+
+const FOLDER = 'local/demonstration/pictures';
+
+// People
+
+type Face = {
+  name: string;
+  wall: string;
+  shirt: string;
+  skin: string;
+  hair: string;
+  /** Behind the head, and over the forehead; on 100 by 100, the face around (50, 46) */
+  back?: string;
+  front: string;
+  extras?: string;
+};
+
+const glasses = `<g fill="none" stroke="#2b2f3a" stroke-width="1.4"><circle cx="42" cy="46" r="5.6"/>
+  <circle cx="58" cy="46" r="5.6"/><path d="M47.6 45h4.8"/></g>`;
+const shortHair = 'M31 44c-3-19 8-26 19-26s22 7 19 26c-2-8-6-13-10-14-6 3-14 3-19 1-5 2-8 7-9 13z';
+
+const faces: Face[] = [
+  {
+    name: 'anna',
+    wall: '#cfe3f7',
+    shirt: '#2252da',
+    skin: '#f2c9a8',
+    hair: '#8a4b25',
+    back: 'M63 20c14-6 22 6 17 18-3 8-9 9-12 6 4-5 3-14-5-24z',
+    front: 'M31 45c-3-20 8-27 19-27s22 7 19 27c-2-9-7-13-13-15-8 5-16 5-20 4-3 3-4 6-5 11z',
+  },
+  {
+    name: 'ben',
+    wall: '#d9f0df',
+    shirt: '#0e7741',
+    skin: '#7a4a2e',
+    hair: '#1d1512',
+    front: 'M32 40c-2-15 8-21 18-21s20 6 18 21c-3-7-8-9-18-9s-15 2-18 9z',
+    extras: '<path d="M36 55c1 12 7 17 14 17s13-5 14-17c-3 5-8 6-14 6s-11-1-14-6z" fill="#1d1512"/>',
+  },
+  {
+    name: 'clara',
+    wall: '#f7e6c8',
+    shirt: '#167d86',
+    skin: '#f6d5bd',
+    hair: '#e0b04c',
+    back: 'M28 42c0-18 10-26 22-26s22 8 22 26v22c-3 6-8 8-12 8H40c-4 0-9-2-12-8z',
+    front: 'M31 46c-2-20 8-28 20-28s21 9 18 28c-2-10-9-14-17-20-4 8-15 11-21 20z',
+    extras: glasses,
+  },
+  { name: 'david', wall: '#f6d7d3', shirt: '#b40404', skin: '#e5b48e', hair: '#3b2a20', front: shortHair },
+  {
+    name: 'emi',
+    wall: '#eadcf6',
+    shirt: '#8904b1',
+    skin: '#f0cba4',
+    hair: '#20181c',
+    back: 'M28 44c0-20 10-28 22-28s22 8 22 28v14H28z',
+    front: 'M31 44c-1-19 8-26 19-26s20 7 19 26c-2-5-3-8-4-10H35c-2 3-3 6-4 10z',
+  },
+  {
+    name: 'farid',
+    wall: '#efe7c6',
+    shirt: '#82680a',
+    skin: '#c98f63',
+    hair: '#2a1d18',
+    front: 'M31 44c-4-19 6-27 19-27 12 0 23 6 19 27-2-6-4-9-7-11-4-6-9-5-14-4-7 1-14 4-17 15z',
+    extras: `${glasses}<path d="M43 57c3-2 11-2 14 0" stroke="#2a1d18" stroke-width="2.6" fill="none" stroke-linecap="round"/>`,
+  },
+  {
+    name: 'greta',
+    wall: '#d3ece9',
+    shirt: '#e20026',
+    skin: '#f5d3c0',
+    hair: '#c9ccd3',
+    front: 'M31 46c-4-21 7-29 20-29 11 0 21 8 18 28-2-8-4-12-9-15-8 0-15-1-21-4-5 5-7 12-8 20z',
+  },
+];
+
+const portrait = ({ name, wall, shirt, skin, hair, back, front, extras = '' }: Face): Picture => ({
+  folder: FOLDER,
+  file: `${name}.jpg`,
+  width: 400,
+  height: 400,
+  svg: `<svg viewBox="0 0 100 100">
+    <rect width="100" height="100" fill="${wall}"/>
+    ${back ? `<path d="${back}" fill="${hair}"/>` : ''}
+    <path d="M12 100c2-20 16-27 38-27s36 7 38 27z" fill="${shirt}"/>
+    <path d="M42 60h16v15c-4 6-12 6-16 0z" fill="${skin}"/><path d="M42 66c5 5 11 5 16 0v4c-5 4-11 4-16 0z" opacity=".14"/>
+    <ellipse cx="50" cy="46" rx="18.5" ry="22" fill="${skin}"/>
+    <circle cx="31.5" cy="47" r="3.4" fill="${skin}"/><circle cx="68.500" cy="47" r="3.4" fill="${skin}"/>
+    <path d="${front}" fill="${hair}"/>
+    <g fill="#2b2320"><circle cx="42" cy="46" r="1.8"/><circle cx="58" cy="46" r="1.8"/></g>
+    <path d="M50 47l-1.500 6h3" fill="none" stroke="#000" stroke-opacity=".22" stroke-width="1.200" stroke-linecap="round"/>
+    ${extras}
+    <path d="M43.500 58.500c3 4 10 4 13 0" fill="none" stroke="#a5403a" stroke-width="1.900" stroke-linecap="round"/>
+  </svg>`,
+});
+
+// Where they were
+
+const scene = (name: string, body: string): Picture => ({
+  folder: FOLDER,
+  file: `${name}.jpg`,
+  width: 960,
+  height: 540,
+  svg: `<svg viewBox="0 0 160 90">${body}</svg>`,
+});
+
+const fir = (x: number, y: number, size: number, color: string) =>
+  `<path transform="translate(${x} ${y}) scale(${size})" fill="${color}" d="M0-12L4-5H2.500L6 1H3.500L7 7H-7L-3.500 1H-6L-2.500-5H-4z"/>`;
+const firs = (places: [number, number, number][], color: string) =>
+  places.map(([x, y, size]) => fir(x, y, size, color)).join('');
+const runner = (x: number, y: number, color: string, size = 1) =>
+  `<g transform="translate(${x} ${y}) scale(${size})" fill="none" stroke="#26303f" stroke-width="1.500" stroke-linecap="round" stroke-linejoin="round">
+    <path d="M0 0L2.500 4L0 8M0 0L-3 3.500L-6.500 3"/><path d="M1-6.500L4.500-4L6.500-6M.500-6L-3-4.500L-3.500-1.500"/>
+    <path d="M.800-7L0-.500" stroke="${color}" stroke-width="3"/><circle cx="1.800" cy="-10" r="1.700" fill="#e5b48e" stroke="none"/></g>`;
+
+const scenes = [
+  scene(
+    'winter-miles',
+    `<rect width="160" height="90" fill="#bfe0ee"/><circle cx="122" cy="24" r="9" fill="#fff3c9"/>
+    <path d="M0 52L28 26L48 44L74 18L104 48L128 32L160 54V90H0z" fill="#8fb8cf"/>
+    <path d="M74 18L84 28L77 31L70 28L64 28zM28 26L36 33L29 36L20 34z" fill="#fff"/>
+    <path d="M0 58C40 44 70 62 104 54S150 50 160 54V90H0z" fill="#dceef5"/>
+    ${firs(
+      [
+        [14, 55, 0.9],
+        [24, 53, 0.7],
+        [136, 51, 0.8],
+        [147, 52, 1],
+        [120, 53, 0.6],
+      ],
+      '#3b7180',
+    )}
+    <path d="M0 70C50 56 90 78 160 62V90H0z" fill="#fff"/>
+    <path d="M22 90C50 74 88 78 118 67S150 63 160 62V65C140 66 126 70 112 76S76 84 62 90z" fill="#cfe3ec"/>
+    ${runner(64, 72, '#e2483d')}${runner(78, 70, '#2252da')}${runner(93, 68, '#1dba69')}`,
+  ),
+  scene(
+    'lake-at-dawn',
+    `<rect width="160" height="90" fill="#f7c9a3"/><rect y="20" width="160" height="30" fill="#f9dcb8"/>
+    <circle cx="58" cy="44" r="10" fill="#fff1cf"/><path d="M0 46C30 36 60 46 92 40S140 36 160 42V52H0z" fill="#7d6b8f"/>
+    <rect y="50" width="160" height="40" fill="#c99fae"/><path d="M48 52H68L64 56H80L60 62H72L52 70z" fill="#fff1cf" opacity=".8"/>
+    <path d="M160 90V50C140 56 132 72 96 90z" fill="#4b4560"/>${firs(
+      [
+        [146, 54, 1.3],
+        [154, 60, 1.6],
+        [134, 64, 0.9],
+      ],
+      '#332f45',
+    )}`,
+  ),
+  scene(
+    'soup-at-the-top',
+    `<rect width="160" height="90" fill="#a9cfe3"/><path d="M0 50L34 24L60 46L96 16L130 44L160 30V90H0z" fill="#7ca3bb"/>
+    <path d="M0 66H160V90H0z" fill="#a87747"/><path d="M0 66H160V70H0z" fill="#c08e5a"/>
+    <path d="M48 52H112C112 72 100 80 80 80S48 72 48 52z" fill="#e2483d"/><ellipse cx="80" cy="52" rx="32" ry="7" fill="#f2ede4"/>
+    <ellipse cx="80" cy="52.500" rx="27" ry="5" fill="#e39b3c"/><circle cx="72" cy="52" r="1.800" fill="#5b8f3d"/><circle cx="86" cy="53.500" r="1.500" fill="#5b8f3d"/>
+    <g fill="none" stroke="#fff" stroke-opacity=".8" stroke-width="2.200" stroke-linecap="round"><path d="M70 42c-4-5 4-7 0-13M82 40c-4-5 4-7 0-13M94 42c-4-5 4-7 0-13"/></g>`,
+  ),
+  scene(
+    'first-snow',
+    `<rect width="160" height="90" fill="#d5dfe8"/>${firs(
+      [
+        [10, 52, 2.4],
+        [34, 46, 1.9],
+        [58, 50, 2.2],
+        [108, 46, 2],
+        [132, 52, 2.5],
+        [154, 48, 2.1],
+      ],
+      '#5a7d86',
+    )}
+    ${firs(
+      [
+        [22, 60, 2.2],
+        [144, 62, 2.4],
+      ],
+      '#31565f',
+    )}<path d="M0 68C40 60 120 60 160 68V90H0z" fill="#fff"/>
+    <path d="M66 90C72 76 76 68 78 63H84C88 68 98 78 108 90z" fill="#dbe6ee"/>
+    ${runner(84, 70, '#f0a020', 1.3)}
+    <g fill="#fff"><circle cx="20" cy="20" r="1.200"/><circle cx="52" cy="12" r="1"/><circle cx="76" cy="28" r="1.200"/><circle cx="98" cy="14" r="1"/><circle cx="126" cy="24" r="1.300"/><circle cx="148" cy="10" r="1"/><circle cx="90" cy="44" r="1"/></g>`,
+  ),
+  scene(
+    'evening-ride',
+    `<rect width="160" height="90" fill="#34406b"/><rect y="26" width="160" height="30" fill="#8a5a83"/><rect y="42" width="160" height="14" fill="#e58a6b"/>
+    <path d="M0 56L22 50L50 55L86 46L120 54L160 48V90H0z" fill="#28304f"/><path d="M0 76C60 66 110 70 160 76V90H0z" fill="#3b456b"/>
+    <g fill="none" stroke="#f4f1e8" stroke-width="1.800" stroke-linecap="round" stroke-linejoin="round"><circle cx="66" cy="66" r="7.500"/><circle cx="90" cy="66" r="7.500"/>
+    <path d="M66 66L73 55H86L78 66H66M73 55L78 66M86 55L90 66M84 51H88L86 55M70 53H76"/></g>`,
+  ),
+];
+
+/** People of the demonstration, and what they photographed */
+export const demonstration: Picture[] = [...faces.map(portrait), ...scenes];
