@@ -26,12 +26,14 @@ export function drawArm(drawing: Drawing, side: Side) {
     [wrist, 2.6 * m],
   ];
   const bare = pen.tube(balls.slice({ tank: 0, tee: 1, long: 4 }[length]));
-  const { hand, thumb, thumbNear } = drawHand(pen, arm, side);
+  const { hand, thumb, thumbNear, creases } = drawHand(pen, arm, side);
   put(`${side}Arm`, person.skin, join([bare, hand, ...(thumbNear ? [] : [thumb])], 1.2 * k), depth);
   if (thumbNear) {
     put(`${side}Thumb`, person.skin, thumb, depth + 0.001);
     seams.push({ parts: [`${side}Arm`, `${side}Thumb`], at: pen.see(add(wrist, mul(arm.fingers, 2))), reach: 4 * k });
   }
+
+  if (creases) put(`${side}Creases`, NAVY, creases, depth + 0.002, 0);
 
   if (length === 'tank') {
     // From the front a bare arm runs into the neck; from the side it lies before the shirt and has a line all around.
@@ -61,7 +63,7 @@ function drawHand(pen: Pencil, { wrist, fingers, palm, grip }: Arm, side: Side) 
     add(wrist, add(add(mul(fingers, along), mul(thumbWay, thumbwards)), mul(palm, inwards))),
     radius,
   ];
-  if (grip === 'fist')
+  if (grip === 'fist' || grip === 'hold')
     return {
       hand: join(
         [
@@ -73,6 +75,10 @@ function drawHand(pen: Pencil, { wrist, fingers, palm, grip }: Arm, side: Side) 
       ),
       thumb: pen.tube([at(1.5, 2.4, 1, 2), at(4.8, 3.8, 2.4, 1.9), at(6.6, 1.2, 3.6, 1.6)]),
       thumbNear: pen.facing(add(mul(thumbWay, 0.5), palm)) > 0.3,
+      creases:
+        grip === 'hold'
+          ? join([2.1, 0, -2].map((aside) => pen.tube([at(5.6, aside * 0.9, 0, 0.12), at(9.6, aside, 0, 0.45)])))
+          : undefined,
     };
   const spread = grip === 'open' ? 2.2 : 1;
   const stretch = grip === 'open' ? 1.2 : 1;
@@ -98,6 +104,7 @@ function drawHand(pen: Pencil, { wrist, fingers, palm, grip }: Arm, side: Side) 
     ),
     thumb: pen.tube([at(1, 1.4, 0.4, 2.1), at(4, 4.6, 1.2, 1.8), at(6.6, 6.6, 1.8, 1.6), at(9, 7.2, 2, 1.25)]),
     thumbNear: pen.facing(thumbWay) > 0.5,
+    creases: undefined,
   };
 }
 

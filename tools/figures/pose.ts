@@ -25,7 +25,8 @@ export interface Hand {
   /** Or on a part of the own body, `by` beside it. */
   on?: Joint;
   elbow?: Own;
-  grip?: 'loose' | 'flat' | 'open' | 'fist';
+  /** `hold` is a fist around something, large enough in the picture to show its fingers. */
+  grip?: 'loose' | 'flat' | 'open' | 'fist' | 'hold';
   /** Where fingers and palm point in the room; otherwise the hand follows the forearm. */
   fingers?: Vec;
   palm?: Vec;
