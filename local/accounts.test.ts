@@ -27,12 +27,6 @@ async function register(name: string) {
   const { user } = await createUserWithEmailAndPassword(auth, `${name}@pulsaro.example`, PASSWORD);
   return { auth, user, mail: `${name}@pulsaro.example` };
 }
-const set = (switches: object) =>
-  fetch(`${backend.address}/emulator/switches`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(switches),
-  });
 async function newestLink() {
   const response = await fetch(`${backend.address}/emulator/v1/projects/demo-pulsaro/oobCodes`);
   const { oobCodes } = (await response.json()) as { oobCodes: { oobLink: string }[] };
@@ -60,12 +54,12 @@ test('the app learns what is wrong with an address or password', async () => {
   for (const [attempt, code] of cases) await expect(attempt()).rejects.toMatchObject({ code });
   expect(await fetchSignInMethodsForEmail(auth, mail)).toEqual(['password']);
 
-  await set({ hideAddresses: true });
+  await backend.set({ hideAddresses: true });
   expect(await fetchSignInMethodsForEmail(auth, mail)).toEqual([]);
   for (const attempt of [signIn(mail, 'mistake'), signIn('nobody@pulsaro.example', PASSWORD)]) {
     await expect(attempt).rejects.toMatchObject({ code: 'auth/invalid-credential' });
   }
-  await set({ hideAddresses: false });
+  await backend.set({ hideAddresses: false });
 });
 
 test('a mailed link gives a new password once, and signs out whoever else was in', async () => {
@@ -98,18 +92,21 @@ test('addresses are confirmed and changed by mail', async () => {
 
 test('a member changes their address and password, and stays signed in', async () => {
   const { auth, user, mail } = await register('dina');
-  await updatePassword(user, 'another');
-  await updateEmail(user, 'dina.new@pulsaro.example');
-  await user.reload();
+  await backend.set({ age: mail });
+  await expect(updatePassword(user, 'another')).rejects.toMatchObject({ code: 'auth/requires-recent-login' });
+  const { user: again } = await signInWithEmailAndPassword(auth, mail, PASSWORD);
+  await updatePassword(again, 'another');
+  await updateEmail(again, 'dina.new@pulsaro.example');
+  await again.reload();
   await signOut(auth);
   await signInWithEmailAndPassword(auth, 'dina.new@pulsaro.example', 'another');
   await register('dina');
-  await expect(updateEmail(user, mail)).rejects.toMatchObject({ code: 'auth/email-already-in-use' });
+  await expect(updateEmail(again, mail)).rejects.toMatchObject({ code: 'auth/email-already-in-use' });
 });
 
 test('whoever signs in with a provider gets the account of that address, if the provider vouches for it', async () => {
   const { user, mail } = await register('emma');
-  await set({ confirm: mail });
+  await backend.set({ confirm: mail });
   const identity = { sub: 'g1', email: mail, name: 'Emma' };
   const facebook = FacebookAuthProvider.credential(JSON.stringify({ ...identity, sub: 'f1' }));
   await expect(signInWithCredential(newAuth(), facebook)).rejects.toMatchObject({

@@ -77,7 +77,7 @@ export function emulator({ accounts, messages, isFromHere, disconnect }: Options
       page(
         'Mails',
         html`<p class="quiet">The local backend sends nothing out. Here is what people would have got.</p>`,
-        accounts.mails(addressOf(request)).map(mailCard),
+        listed(accounts.mails(addressOf(request)).map(mailCard)),
       ),
     );
   });
@@ -93,21 +93,27 @@ export function emulator({ accounts, messages, isFromHere, disconnect }: Options
       page(
         'Push messages',
         html`<p class="quiet">What phones would have shown, the newest first.</p>`,
-        messages.all().map(card),
+        listed(messages.all().map(card)),
       ),
     );
   });
 
-  /** `{"expire": "<mail>"}` ends a member's sessions, `confirm` confirms an address, `hideAddresses` switches. */
+  /**
+   * By mail address, `expire` ends a member's sessions, `age` makes them old, and `confirm` confirms the address.
+   * `hideAddresses` is true or false.
+   */
   router.post('/switches', express.json(), ({ body }, response) => {
-    const { expire, confirm, hideAddresses } = body ?? {};
+    const { expire, age, confirm, hideAddresses } = body ?? {};
     if (typeof expire === 'string') disconnect(accounts.expire(expire));
+    if (typeof age === 'string') accounts.age(age);
     if (typeof confirm === 'string') accounts.confirm(confirm);
     if (typeof hideAddresses === 'boolean') accounts.hidesAddresses = hideAddresses;
     response.json({ hideAddresses: accounts.hidesAddresses });
   });
   return router;
 }
+
+const listed = (cards: ReturnType<typeof html>[]) => (cards.length ? cards : html`<p>There are none yet.</p>`);
 
 const isWeak = (error: unknown) => error instanceof AccountError && error.message.startsWith('WEAK_PASSWORD');
 

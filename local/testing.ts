@@ -47,6 +47,12 @@ export async function startTestBackend() {
       await update(ref(admin), values);
     },
 
+    /** Uses the switches of `/emulator/switches`. */
+    async set(switches: Record<string, string | boolean>) {
+      const headers = { 'content-type': 'application/json' };
+      await fetch(`${address}/emulator/switches`, { method: 'POST', headers, body: JSON.stringify(switches) });
+    },
+
     /** Takes the backend away from all phones, at any moment. */
     async disconnect() {
       backend.process.kill('SIGKILL');

@@ -1,7 +1,9 @@
 import {
   createUserWithEmailAndPassword,
+  EmailAuthProvider,
   fetchSignInMethodsForEmail,
   OAuthCredential,
+  reauthenticateWithCredential,
   sendEmailVerification,
   sendPasswordResetEmail,
   signInWithCredential,
@@ -140,6 +142,10 @@ export class FirebaseConnector {
     Logger.leaveBreadcrumb('change_user_pw_or_mail');
     const user = await this.getCurrentUser();
     const credentials = await this.stored.loadEncryptedUserData();
+    // Minutes after a sign-in the backend wants to see the password again.
+    if (credentials.mail && credentials.password) {
+      await reauthenticateWithCredential(user, EmailAuthProvider.credential(credentials.mail, credentials.password));
+    }
     // Each is kept at once: should the next step fail, the silent sign-in still works.
     if (typeof password === 'string') {
       await updatePassword(user, password);

@@ -264,6 +264,7 @@ test('pictures and details reach team mates; a picture that failed waits until i
 test('a new password and address hold for the silent sign-in too', async () => {
   const { device, stored, database, uid } = await phoneOf('Jana');
   const accounts = new AuthService(device);
+  await backend.set({ age: 'jana@pulsaro.example' });
   await accounts.changeUserPasswordOrMailAddress('jana@new.example', 'better secret');
   expect(await stored.loadEncryptedUserData()).toEqual({ mail: 'jana@new.example', password: 'better secret' });
   await accounts.signOut();

@@ -32,13 +32,16 @@ async function call<Name extends CallableName>(name: Name, uid: string, data: Ca
 
 export async function signUpForChallenges(history: Done[], now: number) {
   for (const challenge of challenges) await signUp(challenge, history, now);
-  await call('saveAdditionalInfoUserAnswer', 'ben', {
-    challengeId: RUNNING_CHALLENGE,
-    userAnswers: {
-      final: { answerId: 'yes', answerText: 'Yes, of course' },
-      lunch: { answerId: 'soup', answerText: 'Lentil soup' },
-    },
-  });
+  // Ben is still asked at his first sign-in.
+  for (const uid of ['anna', 'clara']) {
+    await call('saveAdditionalInfoUserAnswer', uid, {
+      challengeId: RUNNING_CHALLENGE,
+      userAnswers: {
+        final: { answerId: 'yes', answerText: 'Yes, of course' },
+        lunch: { answerId: 'soup', answerText: 'Lentil soup' },
+      },
+    });
+  }
 }
 
 /** Teams sign up as always; only then does the challenge get its period, which may be over. */

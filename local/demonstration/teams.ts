@@ -56,7 +56,7 @@ export const teams: readonly Team[] = [
       {
         at: [4, '18:05'],
         from: 'farid',
-        text: 'Who is in for a hike on Sunday? Meet at 9:30 at the station, back before dark. About 12 km, one proper climb, soup at the top.',
+        text: 'Who is in for a hike the day after tomorrow? Meet at 9:30 at the station, back before dark. About 12 km, one proper climb, soup at the top.',
         likedBy: ['ben', 'clara', 'emi', 'greta'],
         comments: [
           { at: [4, '18:20'], from: 'clara', text: 'In! I bring tea.' },
