@@ -95,10 +95,11 @@ test('two who count at once lose nothing, and a listener never sees half an upda
 
   const pairs: unknown[] = [];
   onValue(ref(ben, 'ownWorkouts/o/teams'), (snapshot) => pairs.push(snapshot.val()));
-  await get(ref(ben, 'ownWorkouts/o/teams'));
+  await get(ref(ben, 'versions'));
   await set(ref(ann, 'ownWorkouts/o/teams'), { a: 1, b: 1 });
-  await update(ref(ann, 'ownWorkouts/o'), { teams: { a: 2, b: 2 } });
-  await get(ref(ben, 'ownWorkouts/o/teams'));
+  await update(ref(ann, 'ownWorkouts/o/teams'), { a: 2, b: 2 });
+  // What Ben's phone is answered now comes after what it was told.
+  await get(ref(ben, 'versions'));
   expect(pairs.filter(Boolean)).toEqual([
     { a: 1, b: 1 },
     { a: 2, b: 2 },
