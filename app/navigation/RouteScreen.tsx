@@ -2,7 +2,7 @@ import { type ParamListBase, type RouteProp, StackActions } from '@react-navigat
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { type ComponentType, memo, use, useMemo, useRef } from 'react';
 import { NavigationService } from './NavigationService';
-import { PlainPage } from './plainPages';
+import { PlainPage, staysAway } from './plainPages';
 import type { Routes, ScreenNavigation, ScreenProps } from './routes';
 import { ScreenPropertiesContext } from './screenProperties';
 import { screens } from './screens';
@@ -16,7 +16,9 @@ type KitProps = { navigation: Navigation; route: RouteProp<ParamListBase> };
 
 function screenNavigation(navigation: Navigation, route: KitProps['route']): ScreenNavigation<ScreenName> {
   return {
-    navigate: (name, params?: object) => NavigationService.navigate(name, params),
+    navigate: (name, params?: object) => {
+      if (!staysAway(name)) NavigationService.navigate(name, params);
+    },
     push: (name, params?: object) => navigation.dispatch(StackActions.push(name, params)),
     goBack: () => {
       // Screens beside the tabs have nothing below them.

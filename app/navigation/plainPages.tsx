@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { env } from '../core/env';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { translate } from '../core/translation';
+import { type TranslationKey, translate } from '../core/translation';
 import { Text } from '../ui/Text';
 import type { ScreenProps } from './routes';
 import { screens } from './screens';
@@ -11,11 +11,24 @@ import { type ScreenName, tree } from './tree';
 /** Routes that have no screen yet. Each line in screens.ts makes this list shorter; the last one removes this file. */
 export const plainPages = [...new Set(Object.values(tree).flat() as ScreenName[])].filter((name) => !screens[name]);
 
+/** These open by themselves. With nothing to say they stay away. */
+const uninvited: readonly ScreenName[] = ['AdditionalInfoPopup', 'ChallengeBonusPopup'];
+export const staysAway = (name: string) => uninvited.some((page) => page === name && !screens[page]);
+
+const titles: Partial<Record<ScreenName, TranslationKey>> = {
+  CompetitionsTab: 'TABS_CHALLENGES',
+  Achievements: 'TABS_BONUS',
+};
+const titleOf = (name: ScreenName) => {
+  const key = titles[name];
+  return key ? translate(key) : name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ');
+};
+
 export function PlainPage({ navigation, route }: ScreenProps<ScreenName>) {
   return (
     <View style={styles.page}>
       <Text role="heading" style={styles.title}>
-        {route.name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ')}
+        {titleOf(route.name)}
       </Text>
       <Pressable role="button" onPress={navigation.goBack} style={styles.back}>
         <Text style={styles.backText}>{translate('BACK')}</Text>

@@ -32,8 +32,7 @@ async function call<Name extends CallableName>(name: Name, uid: string, data: Ca
 
 export async function signUpForChallenges(history: Done[], now: number) {
   for (const challenge of challenges) await signUp(challenge, history, now);
-  // Ben is still asked at his first sign-in.
-  for (const uid of ['anna', 'clara']) {
+  for (const uid of ['anna', 'ben', 'clara']) {
     await call('saveAdditionalInfoUserAnswer', uid, {
       challengeId: RUNNING_CHALLENGE,
       userAnswers: {
