@@ -8,10 +8,10 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
 import { ButtonBottom } from '../../ui/ButtonBottom';
+import { Choices, GENDERS } from '../../ui/Choices';
 import { FormField, GOOD } from '../../ui/FormField';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Text } from '../../ui/Text';
-import { Choices, GENDERS } from '../Choices';
 import { FormScreen } from '../FormScreen';
 import {
   type Fitness,

@@ -9,10 +9,10 @@ import type { ScreenProps } from '../../navigation/routes';
 import { pushMessages } from '../../platform/pushMessages';
 import { settingsApp } from '../../platform/settingsApp';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { Choices, ON_OFF } from '../../ui/Choices';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
-import { Choices, ON_OFF } from '../Choices';
 import { describeFailure } from '../failures';
 
 const { PUSH_DEFAULTS, PUSH_PREFS, PADDING } = SharedConstants;

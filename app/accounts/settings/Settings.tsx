@@ -9,9 +9,9 @@ import { withUseCompetition } from '../../state/CompetitionContext';
 import type { CompetitionContextValue } from '../../state/CompetitionContextValue';
 import { isDesign } from '../../state/competition/customAppDesign';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { Choices, ChoicesFrame, ON_OFF } from '../../ui/Choices';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
-import { Choices, ChoicesFrame, ON_OFF } from '../Choices';
 import { ColorChooseButton } from './ColorChooseButton';
 import { LanguageChooseButton } from './LanguageChooseButton';
 

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { type TranslationKey, translate } from '../core/translation';
-import type { AwesomeIconName } from '../ui/AwesomeIcon';
-import { ChooseButton } from '../ui/ChooseButton';
-import { glyphName } from '../ui/spokenNames';
+import type { AwesomeIconName } from './AwesomeIcon';
+import { ChooseButton } from './ChooseButton';
+import { glyphName } from './spokenNames';
 
 type Choice<Value> = { value: Value; text?: TranslationKey; awesomeIcon?: AwesomeIconName };
 
