@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+import { Platform } from 'react-native';
 
 export const APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero' } as const;
 export const DISPLAY_APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero Brightside' } as const;
@@ -43,8 +44,8 @@ export const env = {
 
   polar_client_id: process.env.EXPO_PUBLIC_POLAR_CLIENT_ID || '',
   fitbit_client_id: process.env.EXPO_PUBLIC_FITBIT_CLIENT_ID || '',
-  /** Where the trackers' sign-in pages return to */
-  redirect_uri: `${edition}://open`,
+  /** Where the trackers' sign-in pages return to: a browser has no addresses of the app's own. */
+  redirect_uri: Platform.OS === 'web' ? `${globalThis.location.origin}/` : `${edition}://open`,
 
   /** "{languageCode}" stands for two letters. */
   links: {

@@ -1,7 +1,7 @@
 import { json, type Request, Router } from 'express';
 import type { Store } from '../store';
 import { type Sport, trackedDays } from './days';
-import { isOurApp, signInPage } from './signInPage';
+import { answer, isOurApp, signInPage } from './signInPage';
 import { bearer, tokens } from './tokens';
 
 /** It translates them by the request's language, which the app always sets to German. */
@@ -27,7 +27,7 @@ export function fitbit(store: Store) {
     const address = `${request.query.redirect_uri}`;
     if (!isOurApp(address, request)) return response.status(400).send('This is not an address of the app');
     const answerFor = (wearer: string | null) => {
-      if (!wearer) return `${address}#error=access_denied`;
+      if (!wearer) return `${address}#${answer(request, { error: 'access_denied' })}`;
       const access_token = grants.create({ wearer });
       const fields = {
         access_token,
@@ -36,7 +36,7 @@ export function fitbit(store: Store) {
         token_type: 'Bearer',
         expires_in: `${YEAR_SECONDS}`,
       };
-      return `${address}#${new URLSearchParams(fields)}`;
+      return `${address}#${answer(request, fields)}`;
     };
     return response.send(signInPage('Fitbit', answerFor));
   });

@@ -1,7 +1,7 @@
 import { json, type Request, Router, urlencoded } from 'express';
 import type { Store } from '../store';
 import { type Sport, trackedDays, type Wearer } from './days';
-import { isOurApp, signInPage } from './signInPage';
+import { answer, isOurApp, signInPage } from './signInPage';
 import { bearer, tokens } from './tokens';
 
 /** Of a wearer whom the app has registered; `seenUntil` is the last day that it has taken. */
@@ -31,7 +31,7 @@ export function polar(store: Store) {
     const address = `${request.query.redirect_uri}`;
     if (!isOurApp(address, request)) return response.status(400).send('This is not an address of the app');
     const answerFor = (wearer: string | null) =>
-      `${address}?${new URLSearchParams(wearer ? { code: codes.create({ wearer }) } : { error: 'access_denied' })}`;
+      `${address}?${answer(request, wearer ? { code: codes.create({ wearer }) } : { error: 'access_denied' })}`;
     return response.send(signInPage('Polar Flow', answerFor));
   });
 

@@ -32,8 +32,9 @@ async function member(name: string) {
 }
 
 test('Fitbit: from its sign-in page to the days, until the access is taken back', async () => {
-  const signIn = `/fitbit/oauth2/authorize?${new URLSearchParams({ redirect_uri: RETURN, response_type: 'token' })}`;
-  expect(await choose(signIn, 'Don’t allow')).toBe(`${RETURN}#error=access_denied`);
+  const asked = new URLSearchParams({ redirect_uri: RETURN, response_type: 'token', state: 'mine' });
+  const signIn = `/fitbit/oauth2/authorize?${asked}`;
+  expect(await choose(signIn, 'Don’t allow')).toBe(`${RETURN}#error=access_denied&state=mine`);
   const answer = new URL(await choose(signIn, 'Morgan'));
   const token = new URLSearchParams(answer.hash.slice(1)).get('access_token');
   const headers = { authorization: `Bearer ${token}` };

@@ -20,3 +20,8 @@ export function isOurApp(address: string, { hostname }: Request) {
   const isOnPhone = ['pulsaro:', 'halvero:'].includes(target.protocol);
   return isOnPhone || (/^https?:$/.test(target.protocol) && [hostname, 'localhost'].includes(target.hostname));
 }
+
+/** What a sign-in gives the app, with the `state` by which the app knows that it has asked */
+export function answer({ query: { state } }: Request, fields: Record<string, string>) {
+  return new URLSearchParams(state ? { ...fields, state: `${state}` } : fields);
+}
