@@ -46,10 +46,13 @@ export class RemoteConfigService {
 
   private async load() {
     const { storage, connection } = this.device;
+    // Newcomers wait for the answer, so it is asked for first.
+    const ask = httpsCallable<object, Record<string, string>>(connection.functions, 'getRemoteConfig');
+    const asked = ask({});
+    asked.catch(() => {});
     const known = await storage.get(STORED);
     if (known) this.values = { ...DEFAULTS, ...JSON.parse(known) };
-    const ask = httpsCallable<object, Record<string, string>>(connection.functions, 'getRemoteConfig');
-    const { data } = await ask({});
+    const { data } = await asked;
     this.values = { ...DEFAULTS, ...data };
     await storage.set(STORED, JSON.stringify(data));
   }

@@ -29,6 +29,7 @@ export const currentLanguage = () => current.slice(0, 2) as Language;
 export async function setLocale(locale: string) {
   const known = mapLanguageToLocale(locale.slice(0, 2));
   wanted = known;
+  if (known === current && texts.BACK) return;
   const loaded = await loadCatalogue(known.slice(0, 2) as Language);
   // Someone who chooses twice gets the last choice, however long the first one took to load.
   if (wanted !== known) return;

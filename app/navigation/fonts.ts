@@ -13,4 +13,4 @@ const corporate = { 'Halvero-Regular': Ubuntu_400Regular, 'Halvero-Bold': OpenSa
 export const fonts = env.name === APP_NAMES.HALVERO ? corporate : general;
 
 /** Browsers fetch them with the first icon, which is too late once the network has ended. */
-export const iconFonts = { ...Ionicons.font, ...FontAwesome.font };
+export const iconFonts = () => ({ ...Ionicons.font, ...FontAwesome.font });
