@@ -1,4 +1,17 @@
 import { registerTrackers } from '../state/trackers';
 import { optimizeAltitude } from './altitude/RunningHelper';
 
-registerTrackers({ optimizeAltitude });
+// The trackers' clients are loaded for members who have connected one.
+registerTrackers({
+  optimizeAltitude,
+  getUnsyncedFitbitData: async (userId, kind) =>
+    (await import('./trackers/FitbitClient')).getUnsyncedFitbitData(userId, kind),
+  getUnsyncedGarminData: async (user, kind) =>
+    (await import('./trackers/GarminClient')).getUnsyncedGarminData(user, kind),
+  getUnsyncedPolarData: async (userId, kind) =>
+    (await import('./trackers/PolarClient')).getUnsyncedPolarData(userId, kind),
+  getUnsyncedNativeWorkouts: async (userId, kind) => {
+    const { NativeHealthService } = await import('./health/NativeHealthService');
+    return new NativeHealthService().getUnsyncedNativeWorkouts(userId, kind);
+  },
+});

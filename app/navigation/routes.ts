@@ -14,7 +14,7 @@ import type {
   WorkoutPlan,
   WorkoutRecord,
 } from '../../common/records';
-import type { ColorPair } from '../core/SharedConstants';
+import type { ColorPair, TrackerType } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
 import type { ManualEntryParams } from '../state/model/manualEntry';
 import type { FilterType } from '../state/model/sportsFilters';
@@ -100,7 +100,7 @@ export type Routes = {
   // Recording
   Running: { sport: string };
   AddNotTrackedTraining: ManualEntryParams;
-  ThirdPartyTrackerImport: { trackerType: string };
+  ThirdPartyTrackerImport: { trackerType: TrackerType };
 
   // Training
   StartTraining: undefined;

@@ -50,6 +50,9 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   ResultViewLimitTraining: later(
     async () => (await import('../training/ResultViewLimitTraining')).ResultViewLimitTraining,
   ),
+  ThirdPartyTrackerImport: later(
+    async () => (await import('../activities/import/ThirdPartyTrackerImport')).ThirdPartyTrackerImport,
+  ),
   AddNotTrackedTraining: later(
     async () => (await import('../activities/manual/AddNotTrackedTraining')).AddNotTrackedTraining,
   ),

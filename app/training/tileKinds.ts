@@ -2,7 +2,7 @@ import { type ImageSourcePropType, Platform } from 'react-native';
 import type { TrainingTabItem } from '../../common/records';
 import { TEMPLATE_OWNERS } from '../../common/templateOwners';
 import { env } from '../core/env';
-import { SharedConstants } from '../core/SharedConstants';
+import { SharedConstants, type TrackerType } from '../core/SharedConstants';
 import { currentLanguage, localized, type TranslationKey, translate } from '../core/translation';
 import type { ScreenNavigation } from '../navigation/routes';
 import { type ManualEntryParams, STEPS } from '../state/model/manualEntry';
@@ -87,7 +87,12 @@ const gps = (sport: string, name: TranslationKey, picture: Picture): TileKind =>
   open: ({ navigation }) => navigation.navigate('Running', { sport }),
 });
 
-const tracker = (trackerType: string, name: TranslationKey, picture: Picture, mark: ImageSourcePropType): TileKind => ({
+const tracker = (
+  trackerType: TrackerType,
+  name: TranslationKey,
+  picture: Picture,
+  mark: ImageSourcePropType,
+): TileKind => ({
   image: always(picture),
   title: called(name),
   healthIcon: mark,

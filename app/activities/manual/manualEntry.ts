@@ -1,6 +1,6 @@
 import { format } from 'date-fns/format';
 import { de } from 'date-fns/locale/de';
-import type { UserRecord, WorkoutRecord, WorkoutSource } from '../../../common/records';
+import type { UserRecord, WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { formatDuration } from '../../core/formatDuration';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -8,6 +8,7 @@ import { currentLocale, translate } from '../../core/translation';
 import { createTimeKey } from '../../core/utilities';
 import type { ManualEntryParams } from '../../state/model/manualEntry';
 import type { WorkoutCandidate } from '../../state/model/workouts';
+import { hasDaysInUtc } from '../trackers/hasDaysInUtc';
 import { hasNoAltitude, hasNoDistance, STEPS_NAME } from './sports';
 
 const { MANUAL_TRAINING, METER_PER_MILE } = SharedConstants;
@@ -73,12 +74,10 @@ function measure(entry: ManualEntry, user: Reader, addPicture?: ManualEntryParam
 
 type Known = Pick<WorkoutRecord, 'type' | 'createdAt' | 'timestamp' | 'workoutSource'>;
 
-/** Their days of steps carry midnight in UTC, wherever the member is. */
-const IN_UTC: (WorkoutSource | '' | undefined)[] = ['FITBIT', 'GARMIN', 'POLAR', 'GOOGLE_FIT'];
 const localDay = (date: Date) => [date.getFullYear(), date.getMonth(), date.getDate()].join();
 function dayOf({ createdAt, timestamp, workoutSource }: Known) {
   const date = new Date(createdAt || timestamp);
-  return IN_UTC.includes(workoutSource)
+  return hasDaysInUtc(workoutSource)
     ? [date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()].join()
     : localDay(date);
 }

@@ -1,0 +1,367 @@
+import type { WorkoutRecord } from '../../../common/records';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { events, LISTENER_EVENTS } from '../../core/events';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { backButton } from '../../platform/backButton';
+import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
+import type { WorkoutCandidate } from '../../state/model/workouts';
+import { type WithUser, withUseUser } from '../../state/UserContext';
+import { PopUpScreen } from '../../ui/PopUpScreen';
+import {
+  garminLogin,
+  setGarminStepsHandler,
+  setGarminWorkoutsHandler,
+  unsetGarminStepsHandler,
+  unsetGarminWorkoutsHandler,
+} from '../trackers/GarminClient';
+import { isCancelled } from '../trackers/signIn';
+import { isSameWorkout } from '../trackers/unknownCandidates';
+import { ImportedWorkoutCard } from './ImportedWorkoutCard';
+import { ImportFrame, ItemList, Notice, SignIn } from './ImportPages';
+import { importSources, signIns } from './importSources';
+
+type ListPage = 'WORKOUTS' | 'STEPS';
+type TrackerImportPage = 'LOADING' | ListPage | 'LOGIN_FITBIT' | 'LOGIN_GARMIN' | 'LOGIN_POLAR' | 'ERROR';
+const TrackerImportPopUp = { NOT_TO_SHOW: 0, LOGOUT: 1 };
+
+type Props = ScreenProps<'ThirdPartyTrackerImport'> &
+  WithUser & {
+    useCompetition: Pick<
+      CompetitionContextValue,
+      'missedCompetitions' | 'showMissedCompetitions' | 'resetMissedCompetitions'
+    >;
+  };
+
+const startState = {
+  /** What the tracker has, the newest first */
+  workouts: [] as WorkoutCandidate[],
+  steps: [] as WorkoutCandidate[],
+  /** What the member has, as far as it can be recognised */
+  userworkouts: [] as WorkoutRecord[],
+  page: 'LOADING' as TrackerImportPage,
+  autoSyncActive: false,
+  autoSyncStepsActive: false,
+  typeOfPopUp: TrackerImportPopUp.NOT_TO_SHOW,
+  showLogout: false,
+};
+type State = typeof startState;
+
+/** Imports what a tracker or the phone's health store has recorded. */
+class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
+  state = startState;
+  private readonly trackerType = this.getNavigationParams().trackerType;
+  private readonly source = importSources[this.trackerType];
+  private readonly color = this.props.useUser.getColor();
+  private readonly stored = new AsyncStorageService();
+  private readonly subscriptions: (() => void)[] = [];
+  private releaseBackButton?: () => void;
+  private lastPage: ListPage = 'WORKOUTS';
+  private importedWorkoutsCounter = 0;
+  private followsGarmin = false;
+  /** Only what was begun last shows its outcome. */
+  private lastStep = 0;
+
+  componentDidMount() {
+    const { navigation } = this.props;
+    this.listenToBackButton();
+    this.subscriptions.push(
+      navigation.addListener('focus', this.listenToBackButton),
+      navigation.addListener('blur', () => this.releaseBackButton?.()),
+    );
+    this.loadData();
+    this.loadAutoSyncActive().catch(Logger.logError);
+    this.checkTokens();
+  }
+  componentDidUpdate(_: Props, { page }: State) {
+    if (page !== this.state.page) this.checkTokens();
+  }
+  componentWillUnmount() {
+    this.releaseBackButton?.();
+    for (const end of this.subscriptions) end();
+    this.unfollowGarmin();
+    if (this.importedWorkoutsCounter > 0) events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
+  }
+
+  private listenToBackButton = () => {
+    this.releaseBackButton?.();
+    this.releaseBackButton = backButton.onPress(() => {
+      this.props.navigation.goBack();
+      return true;
+    });
+  };
+
+  private user = () => this.props.useUser.getCurrentUser();
+  private show = (page: TrackerImportPage) => this.promisedSetState({ page });
+  private knownWorkouts = () => this.props.useUser.getWorkoutHashes(0);
+
+  /** Tells later whether something newer has begun, or the screen was left. */
+  private begin() {
+    const step = ++this.lastStep;
+    return () => step !== this.lastStep || this.isClosed;
+  }
+
+  loadData = async () => {
+    const { read, account } = this.source;
+    const isOutdated = this.begin();
+    if (!read) return this.loadGarmin(isOutdated);
+    try {
+      const { workouts, steps } = await read(this.user());
+      if (isOutdated()) return;
+      const shown = filterNativeWorkouts(workouts).sort((one, other) => other.createdAt - one.createdAt);
+      await this.showItems({ workouts: shown, steps });
+    } catch (error) {
+      if (isOutdated()) return;
+      if (!account) Logger.logError(error);
+      await this.show(account?.page ?? 'ERROR');
+    }
+  };
+
+  private async showItems(items: Pick<State, 'workouts'> & Partial<Pick<State, 'steps'>>) {
+    const found = { steps: this.state.steps, ...items };
+    await this.promisedSetState({ ...found, userworkouts: this.knownWorkouts(), page: this.lastPage });
+    const { trackerType } = this;
+    Logger.logEvent('3rd_party_tracker_workouts_loaded', { count: items.workouts.length, trackerType });
+  }
+
+  private async loadGarmin(isOutdated: () => boolean) {
+    try {
+      const tokens = await this.stored.getGarminTokens(this.user().Id);
+      if (isOutdated()) return;
+      if (tokens) await this.followGarmin(tokens.oauthToken);
+      else await this.show('LOGIN_GARMIN');
+    } catch (error) {
+      Logger.logError(error);
+      if (!isOutdated()) await this.show('ERROR');
+    }
+  }
+
+  /** From now on Garmin's lists show themselves. */
+  private async followGarmin(oauthToken: string) {
+    const user = this.user();
+    this.unfollowGarmin();
+    this.followsGarmin = true;
+    await setGarminWorkoutsHandler(oauthToken, user, (workouts) => this.followsGarmin && this.showItems({ workouts }));
+    await setGarminStepsHandler(oauthToken, user, (steps) => this.promisedSetState({ steps }));
+    // The member has left or logged out meanwhile.
+    if (!this.followsGarmin) this.unfollowGarmin();
+  }
+  private unfollowGarmin() {
+    if (this.trackerType !== 'GARMIN') return;
+    this.followsGarmin = false;
+    unsetGarminWorkoutsHandler(this.user());
+    unsetGarminStepsHandler(this.user());
+  }
+
+  login = async () => {
+    const { trackerType } = this;
+    const { account } = this.source;
+    const isOutdated = this.begin();
+    // Fitbit's page stays, so that who has lost sight of the browser can open it again.
+    if (trackerType !== 'FITBIT') await this.show('LOADING');
+    try {
+      if (trackerType === 'GARMIN') {
+        const oauthToken = await garminLogin(this.user(), this.props.navigation);
+        if (!isOutdated()) await this.followGarmin(oauthToken);
+      } else if (trackerType === 'FITBIT' || trackerType === 'POLAR') {
+        await signIns[trackerType](this.user());
+        if (!isOutdated()) await this.loadData();
+      }
+    } catch (error) {
+      if (isOutdated()) return;
+      if (isCancelled(error) && account) return this.show(account.page);
+      Logger.logError(error);
+      await this.show('ERROR');
+    }
+  };
+
+  logout = async () => {
+    const { account } = this.source;
+    if (!account) return;
+    const isOutdated = this.begin();
+    await this.promisedSetState({ typeOfPopUp: TrackerImportPopUp.NOT_TO_SHOW, page: 'LOADING' });
+    try {
+      this.unfollowGarmin();
+      await account.logout(this.user());
+      this.setAutoSyncActive(false);
+      this.setAutoSyncStepsActive(false);
+      if (!isOutdated()) await this.show(account.page);
+    } catch (error) {
+      Logger.logError(error);
+      if (!isOutdated()) await this.show('ERROR');
+    }
+  };
+
+  private async loadAutoSyncActive() {
+    const { Id } = this.user();
+    const { autoSync, autoSyncSteps } = this.source;
+    const [autoSyncActive, autoSyncStepsActive] = await Promise.all([autoSync.get(Id), autoSyncSteps.get(Id)]);
+    await this.promisedSetState({ autoSyncActive, autoSyncStepsActive });
+  }
+  setAutoSyncActive = (autoSyncActive: boolean) => {
+    this.setState({ autoSyncActive });
+    return this.source.autoSync.set(this.user().Id, autoSyncActive).catch(this.undoSwitches);
+  };
+  setAutoSyncStepsActive = (autoSyncStepsActive: boolean) => {
+    this.setState({ autoSyncStepsActive });
+    return this.source.autoSyncSteps.set(this.user().Id, autoSyncStepsActive).catch(this.undoSwitches);
+  };
+  /** The device didn't take it: they show what holds. */
+  private undoSwitches = (error: unknown) => {
+    Logger.logError(error);
+    return this.loadAutoSyncActive().catch(Logger.logError);
+  };
+
+  private checkTokens() {
+    this.stored
+      .hasTokens(this.user().Id, this.trackerType)
+      .then((showLogout) => this.promisedSetState({ showLogout }))
+      .catch(Logger.logError);
+  }
+
+  reload = async (checksChallenges = false, time = 0) => {
+    if (checksChallenges) await this.props.useCompetition.showMissedCompetitions(time).catch(Logger.logError);
+    await this.loadData();
+  };
+  private tryAgain = async () => {
+    await this.show('LOADING');
+    await this.reload();
+  };
+
+  private addImportedWorkout = () => {
+    this.importedWorkoutsCounter++;
+  };
+  private findWorkout = (candidate: WorkoutCandidate) =>
+    this.state.userworkouts.find((workout) => isSameWorkout(candidate, workout));
+
+  private choosePage = (page: ListPage) => {
+    this.lastPage = page;
+    return this.show(page);
+  };
+  private openLogout = () => this.promisedSetState({ typeOfPopUp: TrackerImportPopUp.LOGOUT });
+  private closeLogout = () => this.promisedSetState({ typeOfPopUp: TrackerImportPopUp.NOT_TO_SHOW });
+
+  render() {
+    const { page, showLogout } = this.state;
+    const isList = page === 'WORKOUTS' || page === 'STEPS';
+    const canLogOut = this.source.account && (isList || (page === 'ERROR' && showLogout));
+    return (
+      <ImportFrame
+        color={this.color}
+        page={page}
+        goBack={this.props.navigation.goBack}
+        openLogout={canLogOut ? this.openLogout : undefined}
+        choosePage={isList ? this.choosePage : undefined}
+        over={this.renderPopUp()}
+      >
+        {this.renderPage()}
+      </ImportFrame>
+    );
+  }
+
+  private renderPage() {
+    const { page, workouts, steps, autoSyncActive, autoSyncStepsActive } = this.state;
+    const { color, trackerType } = this;
+    const { mark, account } = this.source;
+    const again = { color, mark, reload: this.tryAgain, toLogin: account?.toLogin, login: this.showLogin };
+    if (page === 'LOADING') return null;
+    if (page === account?.page) return <SignIn color={color} mark={mark} account={account} login={this.login} />;
+    if (page === 'WORKOUTS' && workouts.length === 0) {
+      const hint = trackerType === 'FITBIT' ? translate('INFO_FITBIT_SYNCH') : undefined;
+      return <Notice {...again} text={translate(`INFO_${trackerType}_NO_RESULT`)} hint={hint} />;
+    }
+    if (page === 'STEPS' && steps.length === 0)
+      return <Notice {...again} text={translate(`INFO_${trackerType}_STEPS_NO_RESULT`)} />;
+    if (page === 'WORKOUTS') {
+      return (
+        <ItemList
+          key={page}
+          color={color}
+          items={workouts}
+          isActive={autoSyncActive}
+          setActive={this.setAutoSyncActive}
+          texts={['AUTOSYNC_TITLE', 'AUTOSYNC_DESC', 'SYNC_MANUALLY_TITLE', `INFO_${trackerType}`]}
+          renderItem={this.renderItem}
+        />
+      );
+    }
+    if (page === 'STEPS') {
+      return (
+        <ItemList
+          key={page}
+          color={color}
+          items={steps}
+          isActive={autoSyncStepsActive}
+          setActive={this.setAutoSyncStepsActive}
+          texts={[
+            'AUTOSYNC_STEPS_TITLE',
+            'AUTOSYNC_STEPS_DESC',
+            'SYNC_STEPS_MANUALLY_TITLE',
+            `INFO_${trackerType}_STEPS`,
+          ]}
+          renderItem={this.renderItem}
+        />
+      );
+    }
+    return <Notice {...again} text={translate('ERROR_GLOBAL')} showsSupport />;
+  }
+
+  private showLogin = () => this.source.account && this.show(this.source.account.page);
+
+  private renderItem = (item: WorkoutCandidate) => (
+    <ImportedWorkoutCard
+      workout={item}
+      isSteps={this.state.page === 'STEPS'}
+      color={this.color}
+      findWorkout={this.findWorkout(item)}
+      reload={this.reload}
+      addImportedWorkout={this.addImportedWorkout}
+    />
+  );
+
+  private renderPopUp() {
+    const { missedCompetitions, resetMissedCompetitions } = this.props.useCompetition;
+    if (this.state.typeOfPopUp === TrackerImportPopUp.LOGOUT) {
+      return (
+        <PopUpScreen
+          visible
+          colors={this.color}
+          header={translate('SURE_LOGOUT')}
+          infoText={translate('SURE_LOGOUT_TRACKER')}
+          primaryButtonText={translate('AGREEMENT')}
+          primaryButtonAction={this.logout}
+          secondaryButtonText={translate('REJECTION')}
+          secondaryButtonAction={this.closeLogout}
+          cancelable={false}
+        />
+      );
+    }
+    return (
+      <PopUpScreen
+        visible={missedCompetitions !== ''}
+        colors={this.color}
+        header={translate('MISSED_COMPETITIONS')}
+        infoText={translate('MISSED_COMPETITIONS_DESC', { competitions: missedCompetitions })}
+        primaryButtonText={translate('OK')}
+        primaryButtonAction={resetMissedCompetitions}
+      />
+    );
+  }
+}
+
+/** Without what was started by mistake */
+export const filterNativeWorkouts = (workouts: WorkoutCandidate[]) =>
+  workouts.filter(({ time, distance }) => time > 1000 || (distance && distance.total > 1));
+
+export const ThirdPartyTrackerImport = withUseUser(
+  withUseCompetition(
+    ThirdPartyTrackerImportScreen,
+    ({ missedCompetitions, showMissedCompetitions, resetMissedCompetitions }) => ({
+      missedCompetitions,
+      showMissedCompetitions,
+      resetMissedCompetitions,
+    }),
+  ),
+);

@@ -1,0 +1,72 @@
+import { format, subDays } from 'date-fns';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { env } from '../../core/env';
+import { Logger } from '../../core/Logger';
+import { outsideService } from '../../core/outsideService';
+import { SharedConstants } from '../../core/SharedConstants';
+import type { WorkoutCandidate } from '../../state/model/workouts';
+import { askTracker, missingTokens } from './askTracker';
+import { type FitbitActivity, type FitbitDay, fitbitSteps, fitbitWorkouts } from './fitbitActivities';
+import { signInAt } from './signIn';
+import { FITBIT_AND_GARMIN, withoutKnown } from './unknownCandidates';
+
+const SITE = outsideService(process.env.EXPO_PUBLIC_FITBIT_SITE, 'fitbit') || 'https://www.fitbit.com';
+const SERVICE = outsideService(process.env.EXPO_PUBLIC_FITBIT_SERVICE, 'fitbit') || 'https://api.fitbit.com';
+const YEAR_SECONDS = 365 * 24 * 60 * 60;
+
+const stored = new AsyncStorageService();
+const daysAgo = (days: number) => format(subDays(new Date(), days), 'yyyy-MM-dd');
+
+export async function fitbitLogin(userId: string) {
+  const answer = await signInAt(`${SITE}/oauth2/authorize`, {
+    client_id: env.fitbit_client_id,
+    response_type: 'token',
+    scope: 'activity',
+    redirect_uri: env.redirect_uri,
+    expires_in: `${YEAR_SECONDS}`,
+  });
+  const accessToken = answer.get('access_token');
+  if (!accessToken) throw new Error('Fitbit gave no access');
+  await stored.setFitbitTokens(userId, { accessToken });
+}
+
+export async function fitbitLogout(userId: string) {
+  const tokens = await stored.getFitbitTokens(userId);
+  if (!tokens) throw missingTokens();
+  const body = JSON.stringify({ client_id: env.fitbit_client_id, token: tokens.accessToken });
+  await askTracker(`${SITE}/oauth2/revoke`, { method: 'DELETE', body });
+  await stored.deleteTokens(userId, SharedConstants.TRACKER_TYPE.FITBIT);
+  stored.deleteFitbitAutoSyncActive(userId).catch(Logger.logError);
+  stored.deleteFitbitAutoSyncStepsActive(userId).catch(Logger.logError);
+}
+
+/** What the wearer did in the last two weeks, the newest first */
+export async function getFitbitData(userId: string): Promise<WorkoutCandidate[]> {
+  const { activities } = await ask<{ activities?: FitbitActivity[] }>(
+    userId,
+    `list.json?offset=0&sort=desc&limit=50&afterDate=${daysAgo(14)}`,
+  );
+  // That is how it refuses an old token.
+  if (!activities) throw missingTokens();
+  return fitbitWorkouts(activities);
+}
+
+export async function getFitbitSteps(userId: string): Promise<WorkoutCandidate[]> {
+  const answer = await ask<{ 'activities-steps'?: FitbitDay[] }>(
+    userId,
+    `steps/date/${daysAgo(15)}/${daysAgo(0)}.json`,
+  );
+  return fitbitSteps(answer['activities-steps'] ?? []);
+}
+
+export async function getUnsyncedFitbitData(userId: string, kind: 'workouts' | 'steps' = 'workouts') {
+  const candidates = await (kind === 'steps' ? getFitbitSteps(userId) : getFitbitData(userId));
+  return withoutKnown(userId, candidates, FITBIT_AND_GARMIN);
+}
+
+async function ask<Answer>(userId: string, what: string) {
+  const tokens = await stored.getFitbitTokens(userId);
+  if (!tokens?.accessToken) throw missingTokens();
+  const headers = { 'Accept-Locale': 'de_DE', Authorization: `Bearer ${tokens.accessToken}` };
+  return (await askTracker(`${SERVICE}/1/user/-/activities/${what}`, { headers })).read<Answer>();
+}

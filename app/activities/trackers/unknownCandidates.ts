@@ -1,0 +1,50 @@
+import type { WorkoutRecord } from '../../../common/records';
+import { WorkoutTypes } from '../../../common/workoutTypes';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import type { WorkoutCandidate } from '../../state/model/workouts';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+
+type Known = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt' | 'timestamp' | 'count'>;
+
+type Rule = {
+  /** Which stored workouts are looked at: those recorded, or done, in the last days */
+  since: 'timestamp' | 'createdAt';
+  days: number;
+  /** Whether a day of steps is news when it has more of them than before */
+  stepsGrow: boolean;
+};
+
+export const FITBIT_AND_GARMIN: Rule = { since: 'timestamp', days: 50, stepsGrow: true };
+export const POLAR: Rule = { since: 'timestamp', days: 50, stepsGrow: false };
+export const HEALTH_STORE: Rule = { since: 'createdAt', days: 15, stepsGrow: true };
+
+/** The same day of steps, or the very same activity */
+export const isSameWorkout = (candidate: WorkoutCandidate, { hash, type, createdAt }: Known) =>
+  hash === candidate.hash ||
+  (type === WorkoutTypes.STEPS && candidate.type === type && createdAt === candidate.createdAt);
+
+/** What neither the stored workouts nor the queue of this device have yet */
+export function unknownCandidates(
+  candidates: WorkoutCandidate[],
+  { stored, queued }: { stored: Known[]; queued: Known[] },
+  { since, days, stepsGrow }: Rule,
+) {
+  const start = Date.now() - days * DAY_MS;
+  const known = [...stored.filter((workout) => workout.hash && workout[since] > start), ...queued];
+  const isKnown = (candidate: WorkoutCandidate) =>
+    known.some((workout) => {
+      if (workout.hash === candidate.hash) return true;
+      if (!isSameWorkout(candidate, workout)) return false;
+      return !stepsGrow || (!!workout.count && !!candidate.count && candidate.count <= workout.count);
+    });
+  // What is older would look new with each synchronisation.
+  return candidates.filter((candidate) => candidate.createdAt > start && !isKnown(candidate));
+}
+
+export async function withoutKnown(userId: string, candidates: WorkoutCandidate[], rule: Rule) {
+  const device = new AsyncStorageService();
+  const stored = Object.values(await device.loadWorkouts());
+  const queued = (await device.loadUnsyncedWorkouts(userId)).map(({ workout }) => workout);
+  return unknownCandidates(candidates, { stored, queued }, rule);
+}
