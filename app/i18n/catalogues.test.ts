@@ -1,3 +1,4 @@
+import { type PushText, pushText } from '../../common/pushTexts';
 import { SharedConstants } from '../core/SharedConstants';
 import english from './catalogues/en.json';
 import { type Catalogue, loadCatalogue, type TranslationKey } from './index';
@@ -74,4 +75,16 @@ test('an empty text is a text, and whoever runs the app is named with their own 
   const [en, de] = [await loadCatalogue('en'), await loadCatalogue('de')];
   expect([en.ACCEPT4, en.AGREE4, de.ACCEPT4]).toEqual(['', '', ' zu']);
   expect(de.COMPETITION_JOIN_ERROR_DESC).toContain(SharedConstants.SUPPORT_MAIL_ADDRESS);
+});
+
+// The cloud writes push messages and can't read the catalogues: both must say the same, but for a full stop or a blank.
+test.each(languages)('push messages in %s read as in the catalogue', (language) => {
+  const texts = own(language);
+  const inCloud = /^GOALS_UPDATED_|^FCM_(?!TEAM_WORKOUT_TITLE_(RUN|WORKOUT))/;
+  const plain = (text = '') => text.replace(/[\s.]+$/, '').replace('Wiederholungen', 'Wiederholung');
+  const names = ['name', 'km', 'points', 'reps', 'correctAnswers', 'number', 'source'];
+  const values = Object.fromEntries(names.map((name) => [name, `{{${name}}}`]));
+  for (const key of keys(texts).filter((key) => inCloud.test(key))) {
+    expect(plain(pushText(language, key as PushText, values))).toBe(plain(texts[key]));
+  }
 });
