@@ -1,4 +1,5 @@
 import { outsideService } from '../core/outsideService';
+import { withTimeLimit } from '../core/withTimeLimit';
 
 /** What a link into the app carries. With a team it invites into that team, whatever else it names. */
 export type DeepLinkParams = {
@@ -70,13 +71,9 @@ function pickParams(data: Record<string, unknown>): DeepLinkParams | undefined {
 }
 
 async function ask<Answer>(path: string, request?: RequestInit): Promise<Answer> {
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), 10_000);
-  try {
-    const response = await fetch(service + path, { ...request, signal: limit.signal });
+  return withTimeLimit(10_000, async (signal) => {
+    const response = await fetch(service + path, { ...request, signal });
     if (!response.ok) throw new Error(`The link service answered ${response.status}`);
-    return await response.json();
-  } finally {
-    clearTimeout(timer);
-  }
+    return response.json();
+  });
 }

@@ -1,5 +1,6 @@
 import { SharedConstants } from '../core/SharedConstants';
 import { links } from '../platform/links';
+import { accentText } from './accentText';
 import { Text } from './Text';
 
 type Props = { mailAdress: string };
@@ -8,7 +9,7 @@ type Props = { mailAdress: string };
 export const MailLink = ({ mailAdress }: Props) => (
   <Text
     role="link"
-    style={{ color: SharedConstants.COLOR[0].colorCode }}
+    style={{ color: accentText(SharedConstants.COLOR[0].colorCode) }}
     onPress={() => links.open(`mailto:${mailAdress}`)}
   >
     {mailAdress}

@@ -1,5 +1,6 @@
 import { Logger } from '../../core/Logger';
 import { outsideService } from '../../core/outsideService';
+import { withTimeLimit } from '../../core/withTimeLimit';
 import type { RunTracks, TrackPoint } from '../../state/model/workouts';
 
 type Elevation = { elevation?: number | null; accuracy?: number };
@@ -49,22 +50,18 @@ export async function optimizeAltitude(track: RunTracks): Promise<{ tracks: RunT
 
 async function askForElevations(segment: TrackPoint[]): Promise<Elevation[]> {
   const locations = segment.map(({ latitude, longitude }) => `${latitude},${longitude}`).join('|');
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), TIME_LIMIT_MS);
-  try {
+  const { results } = await withTimeLimit(TIME_LIMIT_MS, async (signal): Promise<{ results?: Elevation[] }> => {
     const response = await fetch(`${SERVICE}/v1/bunch/mapzen`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ locations }),
-      signal: controller.signal,
+      signal,
     });
-    const { results } = (await response.json()) as { results?: Elevation[] };
-    if (!results?.length) throw new Error('no elevations');
-    if (results.length > segment.length) throw new Error('more elevations than points');
-    return results;
-  } finally {
-    clearTimeout(timer);
-  }
+    return response.json();
+  });
+  if (!results?.length) throw new Error('no elevations');
+  if (results.length > segment.length) throw new Error('more elevations than points');
+  return results;
 }
 
 /** What is unknown or inexact takes the height of its neighbour. */

@@ -6,6 +6,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import type { WorkoutCandidate } from '../../state/model/workouts';
+import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { Choices, ON_OFF } from '../../ui/Choices';
@@ -173,7 +174,7 @@ const styles = StyleSheet.create({
   },
   mark: { width: 96, height: 96 },
   text: { maxWidth: 420, fontSize: 15, lineHeight: 23, textAlign: 'center' },
-  hint: { color: '#d93025' },
+  hint: { color: accentText('#d93025') },
   button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 24, borderRadius: BORDER_RADIUS },
   buttonText: { fontSize: 14, textAlign: 'center' },
 });

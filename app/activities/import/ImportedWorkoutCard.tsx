@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
-import { colors } from '../../core/colors';
+import { colors, isDarkMode } from '../../core/colors';
 import { DateFormat } from '../../core/DateFormat';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { Logger } from '../../core/Logger';
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS,
     backgroundColor: colors.contentBackground,
   },
-  done: { backgroundColor: colors.backgroundG2 },
+  done: { backgroundColor: isDarkMode ? colors.midBackground : colors.backgroundG2 },
   facts: { flex: 1, gap: 2 },
   title: { marginBottom: 2, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 15, lineHeight: 21 },
   fact: { color: colors.fontColorOpac, fontSize: 13, lineHeight: 19 },

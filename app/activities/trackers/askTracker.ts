@@ -1,4 +1,5 @@
 import { Logger } from '../../core/Logger';
+import { withTimeLimit } from '../../core/withTimeLimit';
 
 /** A synchronisation waits for the answer. */
 const TIME_LIMIT_MS = 20_000;
@@ -13,26 +14,20 @@ function reported(error: unknown): never {
 
 /** Asks a tracker's service. Some of its answers are only a status. */
 export async function askTracker(address: string, request?: RequestInit) {
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), TIME_LIMIT_MS);
-  try {
-    const response = await fetch(address, { ...request, signal: limit.signal });
-    const text = await response.text();
-    return {
-      status: response.status,
-      read<Answer>(): Answer {
-        try {
-          return JSON.parse(text);
-        } catch (error) {
-          return reported(error);
-        }
-      },
-    };
-  } catch (error) {
-    return reported(error);
-  } finally {
-    clearTimeout(timer);
-  }
+  const { status, text } = await withTimeLimit(TIME_LIMIT_MS, async (signal) => {
+    const response = await fetch(address, { ...request, signal });
+    return { status: response.status, text: await response.text() };
+  }).catch(reported);
+  return {
+    status,
+    read<Answer>(): Answer {
+      try {
+        return JSON.parse(text);
+      } catch (error) {
+        return reported(error);
+      }
+    },
+  };
 }
 
 /** There is no connection, or the tracker no longer accepts it. */

@@ -1,0 +1,83 @@
+import { startTestBackend } from '../../../local/testing';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { AuthService } from '../../backend/AuthService';
+import { thisDevice } from '../../backend/device';
+
+/** What the member presses on the sign-in page, and what becomes of the answer on its way */
+const mockSignIn = { press: 'Morgan', change: (answer: string) => answer };
+
+jest.mock('../../backend/device', () => ({ thisDevice: {} }));
+jest.mock('expo-web-browser', () => ({
+  maybeCompleteAuthSession() {},
+  dismissAuthSession() {},
+  async openAuthSessionAsync(address: string) {
+    const page = await (await fetch(address)).text();
+    const [, answer] = new RegExp(`href="([^"]+)">${mockSignIn.press}`).exec(page) ?? [];
+    return { type: 'success', url: mockSignIn.change(answer.replaceAll('&amp;', '&')) };
+  },
+}));
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+let fitbit: typeof import('./FitbitClient');
+let polar: typeof import('./PolarClient');
+let Id: string;
+
+beforeAll(async () => {
+  backend = await startTestBackend();
+  Object.defineProperty(globalThis.crypto, 'randomUUID', { value: () => `${Math.random()}`, configurable: true });
+  process.env.EXPO_PUBLIC_LOCAL_BACKEND = backend.address;
+  Object.assign(thisDevice, backend.newPhone());
+  Id = (await new AuthService(thisDevice).registerWithMail('ann@pulsaro.example', 'secret')).uid;
+  fitbit = await import('./FitbitClient');
+  polar = await import('./PolarClient');
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterAll(() => backend.stop());
+beforeEach(() => {
+  Object.assign(mockSignIn, { press: 'Morgan', change: (answer: string) => answer });
+});
+
+test('Fitbit is connected by the answer to our own question only', async () => {
+  mockSignIn.press = 'Don’t allow';
+  await expect(fitbit.fitbitLogin(Id)).rejects.toThrow('Fitbit gave no access');
+  mockSignIn.press = 'Morgan';
+  mockSignIn.change = (answer) => answer.replace(/state=[^&]+/, 'state=another');
+  await expect(fitbit.fitbitLogin(Id)).rejects.toThrow('This is no answer to our sign-in');
+  await expect(fitbit.getFitbitData(Id)).rejects.toThrow('missing tokens');
+
+  mockSignIn.change = (answer) => answer;
+  await fitbit.fitbitLogin(Id);
+  expect((await fitbit.getFitbitData(Id)).length).toBeGreaterThan(2);
+  const steps = await fitbit.getFitbitSteps(Id);
+  expect(steps[1].createdAt - steps[2].createdAt).toBe(86_400_000);
+
+  await fitbit.fitbitLogout(Id);
+  await expect(fitbit.getFitbitSteps(Id)).rejects.toThrow('missing tokens');
+});
+
+test('Polar gives each day once, and it is kept; a failure on the way loses none', async () => {
+  await polar.polarLogin({ Id });
+  await expect(polar.polarLogin({ Id })).rejects.toThrow('already been registered');
+
+  const { fetch } = globalThis;
+  let asked = 0;
+  globalThis.fetch = async (...request) => {
+    if (++asked === 9) return { status: 503, text: async () => '{"error":"busy"}' } as Response;
+    return fetch(...request);
+  };
+  await expect(polar.getPolarSteps(Id)).rejects.toThrow('503');
+  globalThis.fetch = fetch;
+
+  const days = await polar.getPolarSteps(Id);
+  expect(days).toHaveLength(27);
+  expect(await polar.getPolarSteps(Id)).toEqual(days);
+  const stored = new AsyncStorageService(thisDevice);
+  const [{ createdAt, type, time }] = days;
+  const known = { Id: 'w', name: 'STEPS', type, time, createdAt, timestamp: Date.now(), points: 1, reps: 0, km: 0 };
+  await stored.saveWorkouts({ w: { ...known, hash: 'of fewer steps' } });
+  expect(await polar.getUnsyncedPolarData(Id, 'steps')).toEqual(days.slice(1));
+
+  await polar.polarDeleteMembership(Id);
+  await expect(polar.getPolarData(Id)).rejects.toThrow('missing tokens');
+  await polar.polarLogin({ Id });
+});
