@@ -14,7 +14,7 @@ import { Button } from '../../ui/Button';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { hasDaysInUtc } from '../trackers/hasDaysInUtc';
-import { isSameWorkout } from '../trackers/unknownCandidates';
+import { importWorkout } from './importWorkout';
 
 type Props = WithUser & {
   workout: WorkoutCandidate;
@@ -27,27 +27,17 @@ type Props = WithUser & {
 };
 type State = { pressed: boolean };
 
-/** Each changes the member's totals, so they wait for each other. */
-let lastImport: Promise<unknown> = Promise.resolve();
-function afterOthers(work: () => Promise<void>) {
-  const done = lastImport.then(work);
-  lastImport = done.catch(() => {});
-  return done;
-}
-
 /** An activity or a day of steps from elsewhere, to be taken over with one press */
 class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
   state: State = { pressed: false };
 
   syncNativeWorkout = async (isUpdate: boolean) => {
     if (this.state.pressed) return;
-    const { workout, reload, addImportedWorkout } = this.props;
+    const { workout, reload, addImportedWorkout, useUser } = this.props;
     await this.promisedSetState({ pressed: true });
     try {
-      await afterOthers(async () => {
-        addImportedWorkout();
-        await this.store(workout);
-      });
+      addImportedWorkout();
+      await importWorkout(useUser, workout);
       Logger.logEvent(isUpdate ? 'workout_updated' : 'workout_synced', { type: workout.name });
       reload(true, workout.createdAt);
     } catch (error) {
@@ -59,15 +49,6 @@ class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
       );
     }
   };
-
-  private async store(workout: WorkoutCandidate) {
-    const { useUser } = this.props;
-    const built = useUser.buildDoneOwnWorkout({ ...workout }, 0);
-    // A try that failed, or a synchronisation, may have brought it meanwhile: it must not count twice.
-    await useUser.loadWorkoutData();
-    const existing = useUser.getWorkoutHashes(0).find((known) => isSameWorkout(workout, known));
-    await useUser.setScores(built, !!existing, existing);
-  }
 
   render() {
     const { workout, findWorkout, isSteps } = this.props;
