@@ -3,6 +3,11 @@ import { type TabLook, useTabColor } from './useTabColor';
 
 export function TabBarLabel({ displayText, ...look }: TabLook & { displayText: string }) {
   return (
-    <Text style={{ color: useTabColor(look), fontSize: 11, lineHeight: 14, textAlign: 'center' }}>{displayText}</Text>
+    <Text
+      numberOfLines={1}
+      style={{ color: useTabColor(look), fontSize: 11, flexShrink: 0, lineHeight: 16, textAlign: 'center' }}
+    >
+      {displayText}
+    </Text>
   );
 }
