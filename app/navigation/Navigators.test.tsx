@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import type { ApplicationStore } from '../state/ApplicationStore';
 import { NavigationService } from './NavigationService';
 import { Navigators } from './Navigators';
@@ -44,13 +44,16 @@ beforeEach(async () => {
   opened.length = 0;
 });
 
-test('every tab begins with its first screen at once, and afresh after a visit to the settings', async () => {
-  const firstScreens = ['Teams', 'CompetitionsTab', 'StartTraining', 'Achievements', 'More'];
+test('every tab begins with its first screen without being chosen, and afresh after a visit to the settings', async () => {
+  const haveOpened = (...names: string[]) => waitFor(() => expect(opened).toEqual(names), { timeout: 4000 });
+  const others = ['CompetitionsTab', 'StartTraining', 'Achievements'];
   await openRoute('Teams');
-  expect(opened).toEqual(firstScreens);
+  expect(opened).toEqual(['Teams']);
+  await haveOpened('Teams', ...others, 'More');
+  opened.length = 0;
   await openRoute('Settings');
   await openRoute('More');
-  expect(opened).toEqual([...firstScreens, 'Settings', ...firstScreens]);
+  await haveOpened('Settings', 'Teams', 'More', ...others);
   expect(route()).toBe('More');
 });
 

@@ -1,5 +1,7 @@
 import { type ComponentType, type LazyExoticComponent, lazy } from 'react';
 
+/** After this time the first screen shows what it has, and the rest may follow. */
+export const FIRST_SCREEN_MS = 1000;
 const RETRY_MS = 2000;
 const waiting: (() => Promise<unknown>)[] = [];
 

@@ -62,9 +62,10 @@ export function createTeamState({ database, functions, messages, stored }: Servi
 
     async loadData(teamIds) {
       const missing: string[] = [];
-      for (const teamId of teamIds) {
-        if (cache.teams[teamId]) continue;
-        const team = await stored.loadTeam(teamId);
+      // All at once, for each takes the device several steps; then in the order of the list, in which people see them.
+      const read = await Promise.all(teamIds.map((teamId) => cache.teams[teamId] ?? stored.loadTeam(teamId)));
+      for (const [i, teamId] of teamIds.entries()) {
+        const team = read[i];
         if (!team) missing.push(teamId);
         // Another reader may have been faster, and the team newer since.
         else if (!cache.teams[teamId]) cache.put(teamId, { ...team, members: merge({}, team.members, hasLeft) });
