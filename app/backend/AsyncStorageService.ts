@@ -64,6 +64,10 @@ const QUESTIONNAIRES = 'ADDITIONAL_INFO_CHALLENGES';
 const BACKGROUND_AUDIO = 'AUDIO_WORKOUT_BGAUDIO';
 const TEMPLATES_VERSION = 'WORKOUTS_BY_PULSARO_VERSION';
 
+/** Goes with the workouts when the member signs out. */
+const DELETED_WORKOUTS = `${WORKOUTS_STORAGE_NAME}Deleted`;
+type DeletedWorkout = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'>;
+
 const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
 const prefillKey = (userId: string, challengeId: string) =>
   `ADDITIONAL_INFO_CHALLENGES_PREFILL_USER${userId}_CHALLENGE_${challengeId}`;
@@ -110,6 +114,19 @@ export class AsyncStorageService extends TrackerStorage {
 
   async loadWorkouts() {
     return (await this.read<Record<string, WorkoutRecord>>(WORKOUTS_STORAGE_NAME)) ?? {};
+  }
+
+  /** Trackers bring the same workouts again and again: these were not wanted. */
+  async addDeletedWorkouts(workouts: DeletedWorkout[]) {
+    const known = await this.loadDeletedWorkouts();
+    const added = workouts.filter(({ hash }) => !known.some((workout) => workout.hash === hash));
+    if (!added.length) return;
+    const identities = added.map(({ hash, type, createdAt }) => ({ hash, type, createdAt }));
+    await this.write(DELETED_WORKOUTS, [...known, ...identities]);
+  }
+
+  async loadDeletedWorkouts() {
+    return (await this.read<DeletedWorkout[]>(DELETED_WORKOUTS)) ?? [];
   }
 
   // Teams

@@ -7,7 +7,7 @@ import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { backButton } from '../../platform/backButton';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workouts';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import {
@@ -18,7 +18,6 @@ import {
   unsetGarminWorkoutsHandler,
 } from '../trackers/GarminClient';
 import { isCancelled } from '../trackers/signIn';
-import { isSameWorkout } from '../trackers/unknownCandidates';
 import { ImportedWorkoutCard } from './ImportedWorkoutCard';
 import { ImportFrame, ItemList, Notice, SignIn } from './ImportPages';
 import { importSources, signIns } from './importSources';

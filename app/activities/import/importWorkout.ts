@@ -1,6 +1,5 @@
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workouts';
 import type { UserContextValue } from '../../state/UserContext';
-import { isSameWorkout } from '../trackers/unknownCandidates';
 
 type Member = Pick<UserContextValue, 'buildDoneOwnWorkout' | 'loadWorkoutData' | 'getWorkoutHashes' | 'setScores'>;
 

@@ -1,11 +1,10 @@
 import type { WorkoutRecord } from '../../../common/records';
-import { WorkoutTypes } from '../../../common/workoutTypes';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import { isSameWorkout, type WorkoutCandidate, type WorkoutIdentity } from '../../state/model/workouts';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 
-type Known = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt' | 'timestamp' | 'count'>;
+type Known = WorkoutIdentity & Pick<WorkoutRecord, 'timestamp' | 'count'>;
 
 type Rule = {
   /** Which stored workouts are looked at: those recorded, or done, in the last days */
@@ -18,11 +17,6 @@ type Rule = {
 export const FITBIT_AND_GARMIN: Rule = { since: 'timestamp', days: 50, stepsGrow: true };
 export const POLAR: Rule = { since: 'timestamp', days: 50, stepsGrow: false };
 export const HEALTH_STORE: Rule = { since: 'createdAt', days: 15, stepsGrow: true };
-
-/** The same day of steps, or the very same activity */
-export const isSameWorkout = (candidate: WorkoutCandidate, { hash, type, createdAt }: Known) =>
-  hash === candidate.hash ||
-  (type === WorkoutTypes.STEPS && candidate.type === type && createdAt === candidate.createdAt);
 
 /** What neither the stored workouts nor the queue of this device have yet */
 export function unknownCandidates(

@@ -64,6 +64,14 @@ export type WorkoutCandidate = {
   hash?: string;
 };
 
+/** What tells a workout from others of its member when it comes again */
+export type WorkoutIdentity = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'>;
+
+/** The same day of steps, or the very same activity */
+export const isSameWorkout = (candidate: WorkoutCandidate, { hash, type, createdAt }: WorkoutIdentity) =>
+  hash === candidate.hash ||
+  (type === WorkoutTypes.STEPS && candidate.type === type && createdAt === candidate.createdAt);
+
 export type YogaInput = {
   type: number;
   name?: string;

@@ -31,6 +31,7 @@ export class MemberWorkouts {
 
   /** Takes over what the backend tells, and stores it when any of it is new. */
   async learn(fetched: Workouts) {
+    await this.stored.addDeletedWorkouts(Object.values(fetched).filter(({ deleted, hash }) => deleted && hash));
     const known = await this.known();
     const learnt = merge(known, fetched, ({ deleted }) => !!deleted);
     if (learnt === known) return;

@@ -82,6 +82,16 @@ test('trackers bring their workouts, and one that fails leaves the others alone'
   today = steps(9000);
   await phone.synchronize();
   expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[225], 225, []]);
+
+  // Whoever deletes what a tracker brought doesn't want it again, also not on another phone.
+  await phone.delete(Object.keys(phone.user.state.workouts)[0]);
+  today = steps(9500);
+  await phone.synchronize();
+  const tablet = openApp(backend.newPhone());
+  await tablet.signIn('Cleo');
+  await tablet.services.stored.setGarminAutoSyncStepsActive(Id, true);
+  await tablet.synchronize();
+  expect([points(phone), points(tablet)]).toEqual([[], []]);
 });
 
 test('the climb of a recorded run is corrected before it is sent', async () => {

@@ -1,10 +1,9 @@
 import type { UserRecord, WorkoutRecord } from '../../../common/records';
-import { WorkoutTypes } from '../../../common/workoutTypes';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { newest } from '../merge';
-import type { RunTracks, WorkoutCandidate } from '../model/workouts';
+import { isSameWorkout, type RunTracks, type WorkoutCandidate } from '../model/workouts';
 import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';
 import { trackers } from '../trackers';
@@ -178,20 +177,16 @@ export function syncMembers(
           reportFailure(error);
         }
       }
-      return found;
+      // A member who has deleted one doesn't want it back; the import screen still offers it.
+      const deleted = await stored.loadDeletedWorkouts();
+      return found.filter((candidate) => !deleted.some((workout) => isSameWorkout(candidate, workout)));
     },
 
     async importThirdPartyWorkouts(candidates) {
       for (const candidate of candidates) {
         try {
           const built = user.buildDoneOwnWorkout(candidate, 0);
-          const existing = user
-            .getWorkoutHashes(0)
-            .find(
-              ({ hash, type, createdAt }) =>
-                hash === candidate.hash ||
-                (type === WorkoutTypes.STEPS && candidate.type === type && createdAt === candidate.createdAt),
-            );
+          const existing = user.getWorkoutHashes(0).find((known) => isSameWorkout(candidate, known));
           await user.setScores(built, !!existing, existing);
         } catch (error) {
           Logger.logEvent('error_syncing_third_party_workouts', { error: String(error) });
