@@ -67,8 +67,8 @@ const texts: Record<string, Record<PushText, string>> = {
     FCM_WORKOUT_MESSAGE_IMPORT_MULTI:
       '{{name}} ha importado {{number}} entrenamientos de {{source}} y ha ganado {{points}} puntos.',
     FCM_TEAM_MESSAGE_TITLE: '{{name}} ha escrito un mensaje.',
-    GOALS_UPDATED_TITLE: 'Nuevos objetivos',
-    GOALS_UPDATED_MESSAGE: 'Los objetivos de tu equipo {{name}} han cambiado. Míralos ahora y ayuda a alcanzarlos.',
+    GOALS_UPDATED_TITLE: 'Nuevas metas',
+    GOALS_UPDATED_MESSAGE: 'Las metas de tu equipo {{name}} han cambiado. Míralas ahora y ayuda a alcanzarlas.',
   },
   fr: {
     FCM_TEAM_WORKOUT_TITLE_DEFAULT: '{{name}} a terminé un entraînement',
@@ -89,7 +89,7 @@ const texts: Record<string, Record<PushText, string>> = {
       '{{name}} a importé {{number}} entraînements de {{source}} et gagné {{points}} points.',
     FCM_TEAM_MESSAGE_TITLE: '{{name}} a écrit un message.',
     GOALS_UPDATED_TITLE: 'Nouveaux objectifs',
-    GOALS_UPDATED_MESSAGE: 'Les objectifs de ton équipe {{name}} ont changé. Découvre-les et aide à les atteindre.',
+    GOALS_UPDATED_MESSAGE: 'Les objectifs de votre équipe {{name}} ont changé. Découvrez-les et aidez à les atteindre.',
   },
   nl: {
     FCM_TEAM_WORKOUT_TITLE_DEFAULT: '{{name}} heeft een training voltooid',

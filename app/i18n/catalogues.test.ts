@@ -14,14 +14,13 @@ test.each(languages)('%s says nothing that English lacks', (language) => {
 });
 
 // Some texts stay English in Spanish and French: say a new one in all languages, or put it on the list.
-test.each([['de', []]])('%s has every text but those that stay English', (language, stay: string[]) => {
-  expect(keys(own(language))).toEqual(keys(english).filter((key) => !stay.includes(key)));
-});
 test.each([
+  ['de', []],
   ['es', [...inEnglish.both, ...inEnglish.es]],
   ['fr', [...inEnglish.both, ...inEnglish.fr]],
-])('%s leaves English what stays English', (language, stay) => {
-  expect(stay.filter((key) => key in own(language) || !(key in english))).toEqual([]);
+])('%s has every text but those that stay English', (language, stay: string[]) => {
+  expect(stay.filter((key) => !(key in english))).toEqual([]);
+  expect(keys(own(language))).toEqual(keys(english).filter((key) => !stay.includes(key)));
 });
 
 describe('a text shows the same values in every language', () => {
