@@ -30,6 +30,9 @@ export type SignInCredential = { providerId: string; signInMethod: string; [toke
 /** With this the app signs a member in again without asking them. */
 export type EncryptedUserData = { mail?: string; password?: string; credential?: SignInCredential };
 
+/** `unsent`: the fields whose present values the backend may not have yet. */
+export type StoredUser = UserRecord & { unsent?: (keyof UserRecord)[] };
+
 export type AdditionalInfoForChallenge = {
   challengeId: string;
   /** When the member last skipped the questions; 0 for never */
@@ -84,12 +87,12 @@ const turns = new WeakMap<DeviceStores, Promise<unknown>>();
 export class AsyncStorageService extends TrackerStorage {
   // The member
 
-  saveUser(user: UserRecord) {
+  saveUser(user: StoredUser) {
     return this.write(USER_STORAGE_NAME, user);
   }
 
-  async loadUser() {
-    const stored = await this.read<UserRecord & EncryptedUserData>(USER_STORAGE_NAME);
+  async loadUser(): Promise<StoredUser | null> {
+    const stored = await this.read<StoredUser & EncryptedUserData>(USER_STORAGE_NAME);
     if (!stored) return null;
     const { mail, password, credential, ...user } = stored;
     if (mail || password || credential) {
@@ -97,7 +100,7 @@ export class AsyncStorageService extends TrackerStorage {
       await this.saveEncryptedUserData({ mail, password, credential });
       await this.saveUser(user);
     }
-    return user as UserRecord;
+    return user;
   }
 
   saveEncryptedUserData(data: EncryptedUserData) {

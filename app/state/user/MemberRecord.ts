@@ -13,6 +13,8 @@ export class MemberRecord {
   private readonly unconfirmed = new Set<Change>();
   /** For each record that is being read: what changed meanwhile, which it can't contain. */
   private readonly changedMeanwhile = new Set<Change>();
+  /** Fields of which the backend gets the present values before the record is read again */
+  private readonly unsent = new Set<keyof UserRecord>();
   /** Null after a logout, until someone signs in. */
   private session: object | null = {};
 
@@ -59,6 +61,23 @@ export class MemberRecord {
     }
   }
 
+  /** For what concerns nobody else. Should the network or the app end too early, the next synchronisation sends it. */
+  async changeForSure(change: Change) {
+    const isSameSession = this.watchSession();
+    const fields = Object.keys(change) as (keyof UserRecord)[];
+    for (const field of fields) this.unsent.add(field);
+    await this.changeEverywhere(change);
+    if (!isSameSession()) return;
+    // One that has changed again is still on its way.
+    for (const field of fields) if (this.record[field] === change[field]) this.unsent.delete(field);
+    await this.save();
+  }
+
+  private async sendUnsent() {
+    if (!this.unsent.size) return;
+    await this.changeForSure(Object.fromEntries([...this.unsent].map((field) => [field, this.record[field]])));
+  }
+
   /** Someone signs in. */
   begin(record: UserRecord) {
     this.end();
@@ -70,6 +89,7 @@ export class MemberRecord {
   end() {
     this.session = null;
     this.unconfirmed.clear();
+    this.unsent.clear();
   }
 
   /** Returns what tells whether the same member is still signed in. */
@@ -84,7 +104,9 @@ export class MemberRecord {
     if (session !== this.session) return null;
     if (stored && stored.Id !== NOBODY) {
       this.session ??= {};
-      this.put(stored);
+      const { unsent = [], ...record } = stored;
+      for (const field of unsent) this.unsent.add(field);
+      this.put(record);
     }
     return stored;
   }
@@ -94,12 +116,15 @@ export class MemberRecord {
     const uid = this.uid === NOBODY ? (await this.services.stored.loadUser())?.Id : this.uid;
     if (!uid || uid === NOBODY) throw new Error('Nobody is signed in');
     const isSameSession = this.watchSession();
-    const stored = await this.read(() => this.services.database.getUserData(uid));
+    const stored = await this.read(async () => {
+      await this.sendUnsent();
+      return this.services.database.getUserData(uid);
+    });
     if (stored && isSameSession()) await this.take({ ...stored, Id: uid });
     return !!stored;
   }
 
-  private async read(load: () => Promise<UserRecord | null>) {
+  private async read<Stored extends UserRecord>(load: () => Promise<Stored | null>) {
     const changes: Change = Object.assign({}, ...this.unconfirmed);
     this.changedMeanwhile.add(changes);
     try {
@@ -112,7 +137,11 @@ export class MemberRecord {
 
   private take(record: UserRecord) {
     this.put(record);
-    return this.services.stored.saveUser(record);
+    return this.save();
+  }
+
+  private save() {
+    return this.services.stored.saveUser({ ...this.record, ...(this.unsent.size && { unsent: [...this.unsent] }) });
   }
 
   private put(record: UserRecord) {

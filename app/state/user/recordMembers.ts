@@ -107,11 +107,11 @@ export function recordMembers(
     setFitnessScore: changeScore('fitnessScore'),
     setActivityScore: changeScore('activityScore'),
     setLastScoreAdaption: changeScore('lastScoreAdaption'),
-    setSettings: (settings) => member.changeEverywhere({ settings }),
-    setRules: (rules) => member.changeEverywhere({ rules }),
-    setPushNotification: (pushNotification) => member.changeEverywhere({ pushNotification }),
-    setUserLoginProvider: (loginProvider) => member.changeEverywhere({ loginProvider }),
-    setUserFeedbackStatus: (feedbackStatus) => member.changeEverywhere({ feedbackStatus }),
+    setSettings: (settings) => member.changeForSure({ settings }),
+    setRules: (rules) => member.changeForSure({ rules }),
+    setPushNotification: (pushNotification) => member.changeForSure({ pushNotification }),
+    setUserLoginProvider: (loginProvider) => member.changeForSure({ loginProvider }),
+    setUserFeedbackStatus: (feedbackStatus) => member.changeForSure({ feedbackStatus }),
     async updateUserToDatabase(profile) {
       if (!member.uid) return;
       const { name, gender, focus } = profile;

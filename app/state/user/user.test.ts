@@ -45,6 +45,31 @@ test('what the member changes while their record is being fetched stays', async 
   expect(phone.user.state.user).toMatchObject({ settings, activityScore: 75 });
 });
 
+test('settings changed without a network are there after a restart, and reach the account with the next synchronisation', async () => {
+  const device = backend.newPhone();
+  const phone = openApp(device);
+  await phone.register('Cora');
+  const settings = { ...phone.user.getCurrentUser().settings, language: 'fr-FR' };
+  jest.spyOn(phone.services.database, 'multiPathUpdate').mockReturnValueOnce(new Promise(() => {}));
+  phone.user.setSettings(settings);
+  await phone.user.setFitnessScore(99);
+
+  const restarted = openApp(device);
+  await restarted.user.loadDataAwaitable();
+  await restarted.synchronize();
+  const second = newPhone();
+  await second.signIn('Cora');
+  for (const app of [restarted, second]) expect(app.user.state.user.settings).toEqual(settings);
+
+  // By now the other phone's choice is the newer one.
+  const newer = { ...settings, language: 'pl-PL' };
+  await second.user.setSettings(newer);
+  const again = openApp(device);
+  await again.user.loadDataAwaitable();
+  await again.synchronize();
+  expect(again.user.state.user.settings).toEqual(newer);
+});
+
 test('the next member on a phone gets nothing of the one before, however slow their synchronisation was', async () => {
   const device = backend.newPhone();
   const phone = openApp(device);
