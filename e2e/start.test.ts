@@ -9,6 +9,7 @@ afterAll(() => stage?.clear());
 test('the app opens in the language of the browser, asks nobody but its backend, and is not left by accident', async () => {
   const page = await stage.openPhone({ locale: 'de-DE' });
   await page.getByRole('button').first().waitFor();
+  expect(await page.locator('html').getAttribute('lang')).toBe('de');
   await page.goBack();
   await page.getByText('Möchtest Du Pulsaro wirklich verlassen?').waitFor();
   // Back again belongs to the dialog.

@@ -1,6 +1,6 @@
 import type { I18nText } from '../../common/records';
 import { loadCatalogue, type TranslationKey } from '../i18n';
-import { preferredLanguages } from '../platform/locale';
+import { declareLanguage, preferredLanguages } from '../platform/locale';
 import { env } from './env';
 import { LanguageMap } from './LanguageMap';
 import { type Language, SharedConstants } from './SharedConstants';
@@ -35,6 +35,7 @@ export async function setLocale(locale: string) {
   if (wanted !== known) return;
   texts = loaded;
   current = known;
+  declareLanguage(currentLanguage());
 }
 
 /** Takes what a record holds: the key of a text, or a name that someone gave, which stays. */
