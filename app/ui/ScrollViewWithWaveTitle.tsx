@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
   content: { minWidth: 100 * W, minHeight: 100 * H, backgroundColor: colors.background },
   spacer: { height: 40 * H },
   block: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'none' },
-  panel: { height: 30 * H, justifyContent: 'center', padding: PADDING, paddingTop: PADDING + HEADER_HEIGHT },
+  /** Above the wave, into which a long text reaches on small phones */
+  panel: { zIndex: 1, height: 30 * H, justifyContent: 'center', padding: PADDING, paddingTop: PADDING + HEADER_HEIGHT },
   title: { marginBottom: PADDING, color: '#fff', fontFamily: FONT_TITLE, fontSize: 26 },
   subtitle: { color: '#ffffffaa', fontSize: 14 },
   wave: { width: 101 * W, height: 24 * H, marginTop: -5 },

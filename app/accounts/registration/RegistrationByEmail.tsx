@@ -7,6 +7,7 @@ import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLanguage, translate } from '../../core/translation';
+import { accentText } from '../../ui/accentText';
 import { FormField, GOOD } from '../../ui/FormField';
 import { Loading } from '../../ui/Loading';
 import { PopUpScreen } from '../../ui/PopUpScreen';
@@ -62,6 +63,7 @@ class RegistrationByEmailScreen extends PromiseComponent<RegistrationByEmailProp
     const { color, password, passwordConfirmation, typeOfPopUp } = hocState;
     const isLongEnough = password.length >= MIN_PASSWORD_LENGTH;
     const iconColor = (isGood: boolean) => (isGood ? GOOD : colors.backgroundG3);
+    const linkColor = accentText(color.colorCode);
     const eye = { isHidden: hocState.toShow, show: this.props.hocShowPw, hide: this.props.hocHidePw };
     return (
       <FormScreen
@@ -119,13 +121,13 @@ class RegistrationByEmailScreen extends PromiseComponent<RegistrationByEmailProp
           {translate('ACCEPT1')}{' '}
           <TextLink
             text={translate('AGB')}
-            color={color.colorCode}
+            color={linkColor}
             onPress={() => this.openLink(termsPage(currentLanguage()))}
           />{' '}
           {translate('ACCEPT2')}{' '}
           <TextLink
             text={translate('DATENSCHUTZ')}
-            color={color.colorCode}
+            color={linkColor}
             onPress={() => this.openLink(privacyPage(currentLanguage()))}
           />{' '}
           {translate('ACCEPT3')} Pulsaro{translate('ACCEPT4')}.

@@ -30,6 +30,6 @@ const sized = (rings: number) => ({ width: rings * step, height: rings * step, b
 const styles = StyleSheet.create({
   circle: { alignItems: 'center', justifyContent: 'center' },
   word: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 20, textAlign: 'center' },
-  /** In the middle of the part of the ring that is below the smaller circle */
-  below: { position: 'absolute', bottom: 0, height: step / 2, lineHeight: step / 2 },
+  /** Below the smaller circle; not quite in the middle of the ring, which is too narrow there for long words */
+  below: { position: 'absolute', bottom: step / 14, height: step / 2, lineHeight: step / 2 },
 });

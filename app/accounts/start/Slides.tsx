@@ -5,6 +5,7 @@ import { APP_NAMES, env } from '../../core/env';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
+import { accentText } from '../../ui/accentText';
 import { ChallengeJoinedSvg } from '../../ui/illustrations/ChallengeJoinedSvg';
 import { GoalsSvg } from '../../ui/illustrations/GoalsSvg';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
@@ -70,7 +71,7 @@ const general = (color: ColorPair): Look => ({
       text: 'ONBOARDING_TEXT_TOGETER',
     },
     {
-      picture: <RingGraphic color={color.colorCode} fills={[backgroundG3, backgroundG2, background]} />,
+      picture: <RingGraphic color={accentText(color.colorCode)} fills={[backgroundG3, backgroundG2, background]} />,
       title: 'ONBOARDING_TITLE_GRAPHIC',
       text: 'ONBOARDING_TEXT_GRAPHIC',
     },
