@@ -90,6 +90,41 @@ test('a newcomer with a Google account takes their name along, and proves later 
   await isHome(page);
 }, 60_000);
 
+test.each([
+  ['Apple', 'AppleUser'],
+  ['Facebook', 'Vera Lind'],
+])(
+  'a newcomer who changed their mind comes in with %s after all, and is known on the next phone',
+  async (provider, name) => {
+    const openIdentities = async (page: Page) => {
+      const identities = page.waitForEvent('popup');
+      await button(page, `Login with ${provider}`).click();
+      return identities;
+    };
+    const signInAsVera = async (page: Page) => {
+      const identities = await openIdentities(page);
+      await identities.getByLabel('Name').fill('Vera Lind');
+      await identities.getByLabel('Mail address').fill(`vera@${provider.toLowerCase()}.example`);
+      await identities.getByRole('button', { name: 'Sign in' }).click();
+    };
+    const first = await stage.openPhone();
+    await button(first, 'Start now').click();
+    await (await openIdentities(first)).close();
+    await first.getByText(`${provider} login cancelled`).waitFor();
+    await button(first, 'Ok').click();
+    await signInAsVera(first);
+    await expect(field(first, 'Name').inputValue()).resolves.toBe(name);
+    await button(first, 'Next').click();
+    await isHome(first);
+
+    const second = await stage.openPhone();
+    await button(second, 'Start now').click();
+    await signInAsVera(second);
+    await isHome(second);
+  },
+  60_000,
+);
+
 test('an invitation greets a newcomer in its colours, and leads into the team', async () => {
   await fillWithDemonstration();
   // The others take part in a challenge that asks newcomers questions.
