@@ -6,7 +6,8 @@ import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
-import { followScroll, type HeaderMotion, PictureHeader, PictureHeaderBar } from './PictureHeader';
+import { followScroll } from '../ui/motion';
+import { type HeaderMotion, PictureHeader, PictureHeaderBar } from './PictureHeader';
 import { TrainingTabContent } from './TrainingTabContent';
 
 type Props = ScreenProps<'MoreActivities'> & { useUser: Pick<UserContextValue, 'getColor'> };
@@ -24,7 +25,7 @@ const motion: HeaderMotion = {
 /** A group of tiles of the training tab, on a page of its own */
 class MoreActivitiesScreen extends PromiseComponent<Props> {
   private readonly scroll = new Animated.Value(0);
-  private readonly onScroll = followScroll(this.scroll);
+  private readonly scrolling = followScroll(this.scroll);
 
   render() {
     const { navigation, useUser } = this.props;
@@ -40,7 +41,7 @@ class MoreActivitiesScreen extends PromiseComponent<Props> {
       <View style={styles.screen}>
         <StatusBar style="light" />
         <PictureHeader {...header} />
-        <Animated.ScrollView onScroll={this.onScroll} scrollEventThrottle={16} contentContainerStyle={styles.content}>
+        <Animated.ScrollView {...this.scrolling} contentContainerStyle={styles.content}>
           <TrainingTabContent navigation={navigation} trainingTabStructure={trainingTabStructure} />
         </Animated.ScrollView>
         <PictureHeaderBar {...header} goBack={navigation.goBack} />

@@ -2,7 +2,6 @@ import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-nati
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { BackIconStandalone } from '../ui/BackIconStandalone';
-import { useNativeDriver } from '../ui/motion';
 import { Text } from '../ui/Text';
 import { TopBar } from '../ui/TopBar';
 
@@ -28,9 +27,6 @@ export const PICTURE_HEIGHT = 260;
 
 const follow = (scroll: Animated.Value, { offsets, values }: Course) =>
   scroll.interpolate({ inputRange: offsets, outputRange: values, extrapolate: 'clamp' });
-
-export const followScroll = (scroll: Animated.Value) =>
-  Animated.event([{ nativeEvent: { contentOffset: { y: scroll } } }], { useNativeDriver });
 
 /** A picture with a title on it, behind the list that stands after it */
 export function PictureHeader({ title, image, scroll, motion }: Props) {

@@ -5,7 +5,7 @@ import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import { translate } from '../core/translation';
 import type { ScreenProps } from '../navigation/routes';
-import { useNativeDriver } from '../ui/motion';
+import { followScroll } from '../ui/motion';
 import { SyncProgressBar } from '../ui/SyncProgressBar';
 import { TabHeader, tabHeaderHeight } from '../ui/TabHeader';
 import { TrainingTabContent } from './TrainingTabContent';
@@ -16,9 +16,7 @@ type Props = ScreenProps<'StartTraining'> & StartTrainingTools;
 /** Everything that one can do and record */
 class StartTrainingScreen extends PromiseComponent<Props> {
   private readonly scroll = new Animated.Value(0);
-  private readonly onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.scroll } } }], {
-    useNativeDriver,
-  });
+  private readonly scrolling = followScroll(this.scroll);
 
   render() {
     const { navigation, useUser, useCompetition } = this.props;
@@ -28,8 +26,7 @@ class StartTrainingScreen extends PromiseComponent<Props> {
       <View style={styles.screen}>
         <StatusBar style="light" />
         <Animated.ScrollView
-          onScroll={this.onScroll}
-          scrollEventThrottle={16}
+          {...this.scrolling}
           contentContainerStyle={{
             paddingTop: tabHeaderHeight(customAppDesign),
             paddingBottom: SharedConstants.PADDING,

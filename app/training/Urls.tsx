@@ -7,9 +7,10 @@ import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { followScroll } from '../ui/motion';
 import { Text } from '../ui/Text';
 import { openAddress } from './openAddress';
-import { followScroll, type HeaderMotion, PICTURE_HEIGHT, PictureHeader, PictureHeaderBar } from './PictureHeader';
+import { type HeaderMotion, PICTURE_HEIGHT, PictureHeader, PictureHeaderBar } from './PictureHeader';
 import { UrlListElement } from './UrlListElement';
 
 type Props = ScreenProps<'Urls'> & { useUser: Pick<UserContextValue, 'getColor'> };
@@ -26,7 +27,7 @@ const motion: HeaderMotion = {
 /** Pages and mail addresses on a subject */
 class UrlsScreen extends PromiseComponent<Props> {
   private readonly scroll = new Animated.Value(0);
-  private readonly onScroll = followScroll(this.scroll);
+  private readonly scrolling = followScroll(this.scroll);
 
   componentDidMount() {
     Logger.logEvent('urls_called');
@@ -54,8 +55,7 @@ class UrlsScreen extends PromiseComponent<Props> {
           renderItem={({ item }) => <UrlListElement data={item} openUrl={this.openUrl} />}
           ListHeaderComponent={<Text style={styles.description}>{description}</Text>}
           windowSize={20}
-          onScroll={this.onScroll}
-          scrollEventThrottle={16}
+          {...this.scrolling}
           contentContainerStyle={styles.content}
         />
         <PictureHeaderBar {...header} goBack={navigation.goBack} />

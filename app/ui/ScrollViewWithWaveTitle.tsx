@@ -4,7 +4,7 @@ import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { BackIconStandalone } from './BackIconStandalone';
-import { useNativeDriver } from './motion';
+import { followScroll } from './motion';
 import { TopEdge } from './ScreenEdges';
 import { screenSize } from './screenSize';
 import { Text } from './Text';
@@ -24,9 +24,7 @@ export type ScrollViewWithWaveTitleProps = {
 export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   const { title, subtitle, color, goBack, hideBackIcon, children } = props;
   const [offset] = useState(() => new Animated.Value(0));
-  const [onScroll] = useState(() =>
-    Animated.event([{ nativeEvent: { contentOffset: { y: offset } } }], { useNativeDriver }),
-  );
+  const [scrolling] = useState(() => followScroll(offset));
   const follow = (inputRange: number[], outputRange: number[]) =>
     offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
 
@@ -39,12 +37,7 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   ];
   return (
     <View style={styles.screen}>
-      <Animated.ScrollView
-        onScroll={onScroll}
-        scrollEventThrottle={16}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.content}
-      >
+      <Animated.ScrollView {...scrolling} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.spacer} />
         {children}
       </Animated.ScrollView>

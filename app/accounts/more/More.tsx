@@ -15,7 +15,7 @@ import { withUseCompetition } from '../../state/CompetitionContext';
 import { type SyncStatusContextValue, withUseSyncStatus } from '../../state/SyncStatusContext';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ListElement } from '../../ui/ListElement';
-import { useNativeDriver } from '../../ui/motion';
+import { followScroll } from '../../ui/motion';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { TabHeader, tabHeaderHeight } from '../../ui/TabHeader';
@@ -37,9 +37,7 @@ type State = { typeOfPopUp: (typeof MORE_POPUP)[keyof typeof MORE_POPUP] };
 class MoreScreen extends PromiseComponent<Props, State> {
   state: State = { typeOfPopUp: MORE_POPUP.NOT_TO_SHOW };
   private readonly scroll = new Animated.Value(0);
-  private readonly onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.scroll } } }], {
-    useNativeDriver,
-  });
+  private readonly scrolling = followScroll(this.scroll);
 
   /** Our pages are written in two languages. */
   openLink = (href: string) => {
@@ -82,8 +80,7 @@ class MoreScreen extends PromiseComponent<Props, State> {
       <View style={styles.screen}>
         <StatusBar style="light" />
         <Animated.ScrollView
-          onScroll={this.onScroll}
-          scrollEventThrottle={16}
+          {...this.scrolling}
           contentContainerStyle={{ paddingTop: tabHeaderHeight(customAppDesign), paddingBottom: 16 }}
         >
           {menu.map(({ caption, rows }) => (

@@ -19,7 +19,7 @@ import type { DeepLinkParams } from '../../state/ApplicationStore';
 import { isUsableId, linkColor } from '../../state/linkParams';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
-import { useNativeDriver } from '../../ui/motion';
+import { followScroll } from '../../ui/motion';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
@@ -363,8 +363,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
         />
         <Animated.ScrollView
           ref={this.page}
-          scrollEventThrottle={16}
-          onScroll={this.followScroll}
+          {...this.scrolling}
           refreshControl={
             <RefreshControl refreshing={false} onRefresh={this.synchronize} tintColor="#fff" progressViewOffset={40} />
           }
@@ -386,7 +385,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     );
   }
 
-  followScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.scroll } } }], { useNativeDriver });
+  scrolling = followScroll(this.scroll);
 }
 
 export const Teams = withTeamsHoc(TeamsScreen);

@@ -10,7 +10,7 @@ import { translate } from '../../core/translation';
 import type { FilterType } from '../../state/model/sportsFilters';
 import { BackIconStandalone } from '../../ui/BackIconStandalone';
 import { Ionicon } from '../../ui/Ionicon';
-import { useNativeDriver } from '../../ui/motion';
+import { followScroll } from '../../ui/motion';
 import { chosen } from '../../ui/pressFeedback';
 import { TopEdge } from '../../ui/ScreenEdges';
 import { Text } from '../../ui/Text';
@@ -21,7 +21,7 @@ import { type TeamsRankingProps, withTeamsRankingHoc } from './withTeamsRankingH
 class TeamsRankingScreen extends PromiseComponent<TeamsRankingProps> {
   list = createRef<FlatList<string>>();
   offset = new Animated.Value(0);
-  onScroll = Animated.event([{ nativeEvent: { contentOffset: { y: this.offset } } }], { useNativeDriver });
+  scrolling = followScroll(this.offset);
 
   componentDidMount() {
     Logger.logEvent('team_ranking_opened');
@@ -81,8 +81,7 @@ class TeamsRankingScreen extends PromiseComponent<TeamsRankingProps> {
           renderItem={this.renderMember}
           ListHeaderComponent={this.renderTitle()}
           ListEmptyComponent={hocState.loading ? waiting : <Nobody />}
-          onScroll={this.onScroll}
-          scrollEventThrottle={16}
+          {...this.scrolling}
           windowSize={20}
           contentContainerStyle={styles.list}
         />
