@@ -54,7 +54,8 @@ const styles = StyleSheet.create({
   },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   name: { position: 'absolute', bottom: 0, left: 0, width: size, padding: PADDING },
-  besideLogo: { width: size - 0.15 * width },
+  // The logo keeps its own distance; long words need the room.
+  besideLogo: { width: size - 0.15 * width, paddingRight: 4 },
   nameText: { color: '#fff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 20 },
   logo: {
     position: 'absolute',

@@ -117,7 +117,7 @@ const buttonColors = { default: undefined, cancel: { color: colors.fontColorOpac
 
 const { PADDING, BORDER_RADIUS, COLOR } = SharedConstants;
 const styles = StyleSheet.create({
-  card: { width: '84%', maxWidth: 400, padding: 1.5 * PADDING, paddingBottom: PADDING / 2 },
+  card: { width: '88%', maxWidth: 400, padding: 1.5 * PADDING, paddingBottom: PADDING / 2 },
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 18, lineHeight: 24 },
   message: { flexGrow: 0, marginTop: PADDING / 2 },
   messageText: { color: colors.fontColorOpac, fontSize: 14, lineHeight: 21 },
