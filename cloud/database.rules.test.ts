@@ -31,7 +31,7 @@ async function reset() {
     .ref()
     .update({
       'teams/owls/data': { ...owls, creator: anna },
-      'teams/owls/workouts': { w: { ...run, userId: ben } },
+      'teams/owls/workouts': { w: { ...run, userId: ben }, out: { ...run, userId: ben, exclude: true } },
       'teams/owls/competitions/c': { endTime: 1 },
       'messages/owls/p': { ...post(ben), love: { [anna]: true }, comments: [comment(anna), comment(ben)] },
       'teamShortIdentifiers/OWLS00': 'owls',
@@ -121,7 +121,13 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'when a stranger last changed', { 'teams/owls/members/{anna}/lastModified': 7 }, false],
 
   ['anna', 'a workout out of the count', below('teams/owls/workouts/w', { exclude: true, timestamp: 9 }), true],
-  ['ben', 'their workout back in', { 'teams/owls/workouts/w/exclude': null }, true],
+  [
+    'anna',
+    'a workout out of the count again',
+    below('teams/owls/workouts/out', { exclude: true, timestamp: 9 }),
+    false,
+  ],
+  ['ben', 'their workout back in', { 'teams/owls/workouts/out/exclude': null }, true],
   ['cleo', 'somebody’s workout out of the count', { 'teams/owls/workouts/w/exclude': true }, false],
   ['ben', 'more points for a workout', { 'teams/owls/workouts/w/points': 500 }, false],
   ['anna', 'no workout any more', { 'teams/owls/workouts/w': null }, false],

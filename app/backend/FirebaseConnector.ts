@@ -15,6 +15,7 @@ import {
 } from 'firebase/auth';
 import {
   get,
+  increment,
   off,
   onValue,
   push,
@@ -38,6 +39,9 @@ export type Account = Pick<User, 'uid' | 'email' | 'emailVerified' | 'displayNam
 
 /** Write this for a moment that other devices compare with theirs: the clocks of phones are wrong. */
 export const SERVER_TIME = serverTimestamp() as unknown as number;
+
+/** Write this to change a number by so much, whatever it is by then. */
+export const changeBy = (difference: number) => increment(difference) as unknown as number;
 
 const REFUSED_CREDENTIAL: unknown[] = ['auth/invalid-credential', 'auth/unknown'];
 

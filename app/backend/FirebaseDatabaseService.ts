@@ -20,10 +20,12 @@ import { Logger } from '../core/Logger';
 import { CompetitionDatabase } from './CompetitionDatabase';
 import { ErrorConstants } from './ErrorConstants';
 import { ErrorModel } from './ErrorModel';
-import { SERVER_TIME } from './FirebaseConnector';
+import { changeBy, SERVER_TIME } from './FirebaseConnector';
+import { isPermissionError } from './firebaseErrors';
 
 const TEAM_CODE_CHARACTERS = '1234567890ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const TEAM_CODE_TRIES = 6;
+const EXCLUDE_TRIES = 3;
 const MESSAGES_SHOWN = 200;
 const DAY_MS = 24 * 60 * 60 * 1000;
 const GARMIN_MS = 14 * DAY_MS;
@@ -175,30 +177,32 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     );
   }
 
-  /** Takes a workout out of what the team counts, or back in. */
+  /** Takes a workout out of what the team counts, or back in: the mark and the totals change in one step. */
   async excludeIncludeTeamWorkout(teamId: string, { Id }: Pick<TeamWorkout, 'Id'>, exclude: boolean) {
-    const changed = await this.changeExisting<TeamWorkout>(
-      'exclude_include_team_workout',
-      `teams/${teamId}/workouts/${Id}`,
-      (workout) => {
-        // Whoever comes second must not change the totals again.
-        if (!!workout.exclude === exclude) return undefined;
-        return { ...workout, exclude: exclude || undefined, timestamp: SERVER_TIME };
-      },
-    );
-    if (changed) await this.updateTeamStatistics(teamId, changed, exclude);
-  }
-
-  private async updateTeamStatistics(teamId: string, workout: TeamWorkout, exclude: boolean) {
-    Logger.logEvent('UpdateTeamExercise', { exclude });
-    await this.changeExisting<TeamData>('update_team_statistics', `teams/${teamId}/data`, (data) => {
-      const totals = { ...data };
+    const path = `teams/${teamId}/workouts/${Id}`;
+    for (let attempt = 1; ; attempt++) {
+      const workout = await this.fetch<TeamWorkout>('exclude_include_team_workout', path);
+      if (!workout || !!workout.exclude === exclude) return;
+      const totals: Partial<TeamData> = (await this.getTeamData(teamId)) ?? {};
+      const changes: Record<string, unknown> = {
+        [`${path}/exclude`]: exclude || null,
+        [`${path}/timestamp`]: SERVER_TIME,
+      };
       for (const sum of ['points', 'reps', 'km'] as const) {
+        const value = workout[sum];
         // Old teams don't have them all.
-        if (totals[sum] !== undefined) totals[sum] += (exclude ? -1 : 1) * (workout[sum] ?? 0);
+        if (!value || totals[sum] === undefined) continue;
+        changes[`teams/${teamId}/data/${sum}`] = changeBy(exclude ? -value : value);
+        changes[`${path}/${sum}`] = value;
       }
-      return totals;
-    });
+      Logger.logEvent('UpdateTeamExercise', { exclude });
+      try {
+        return await this.multiPathUpdate(changes);
+      } catch (error) {
+        // The access rules only let the mark change, and nothing else: somebody was faster.
+        if (!isPermissionError(error) || attempt === EXCLUDE_TRIES) throw error;
+      }
+    }
   }
 
   async saveTeamSharedWorkout(teamId: string, ownWorkoutId: string) {

@@ -51,6 +51,12 @@ export function openApp(device: Device) {
       return user.get().syncUser();
     },
 
+    async signOut() {
+      syncStatus.get().setLogout();
+      await services.stored.clearStorage();
+      for (const state of [user, team, competition]) state.get().resetData();
+    },
+
     /** Technique training earns 14 points a minute. */
     async train(minutes: number, candidate: { createdAt?: number; hash?: string } = {}) {
       const built = user.get().buildDoneOwnWorkout(

@@ -10,6 +10,7 @@ import type {
   UserTeamEntry,
   WorkoutRecord,
 } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable, refuseOthers } from './callable';
 import { type Changes, database, read } from './firebase';
 import { inTurn } from './inTurn';
@@ -44,14 +45,15 @@ export async function planSaving(
   uid: string,
   { syncType, key, workout, teamIds }: Pick<UnsyncedWorkoutEntry, 'syncType' | 'key' | 'workout' | 'teamIds'>,
 ): Promise<Changes> {
-  const id = asKey(key);
+  const sent = asKey(key);
+  const id = (await findSameDay(uid, sent, workout)) ?? sent;
   const [stored, teams] = await Promise.all([
     read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
     findTeams(uid, id, teamIds ?? []),
   ]);
-  // Another phone, or a call that was long on its way, may not know that it is gone.
-  if (stored?.deleted) return {};
-  const record = toRecord(workout);
+  // Another phone, or a call that was long on its way, may not know that it is gone, or that there were more steps.
+  if (stored?.deleted || (workout.count ?? 0) < (stored?.count ?? 0)) return {};
+  const record = toRecord(id === sent ? workout : { ...workout, Id: id });
   if (syncType === 'ADD' || !stored) await refuseSecond(uid, id, record);
 
   const changes: Changes = {};
@@ -102,6 +104,15 @@ async function findTeams(uid: string, workoutId: string, teamIds: string[]) {
     return { teamId, isMember: member !== null && !member.left, copy };
   };
   return Promise.all([...new Set(teamIds.map(asKey))].map(find));
+}
+
+/** Several phones of a member import the same day of steps, each with the count that it has seen. */
+async function findSameDay(uid: string, id: string, { type, createdAt }: WorkoutRecord) {
+  if (type !== WorkoutTypes.STEPS || !createdAt) return undefined;
+  const workouts = database.ref(`users/${uid}/workouts`).orderByChild('createdAt').equalTo(createdAt);
+  const sameTime: Record<string, WorkoutRecord> = (await workouts.get()).val() ?? {};
+  const days = Object.keys(sameTime).filter((key) => sameTime[key].type === type && !sameTime[key].deleted);
+  return days.includes(id) ? id : days[0];
 }
 
 async function refuseSecond(uid: string, id: string, { hash, createdAt }: WorkoutRecord) {

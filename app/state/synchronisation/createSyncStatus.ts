@@ -12,6 +12,8 @@ const { LOADING, SUCCESS, ERROR, INVISIBLE, ERROR_SYNC } = SYNC_STATUS_STATES;
 const SHOWN_MS = { [SUCCESS]: 1500, [ERROR]: 3000 };
 const REPEAT_MS = 15_000;
 
+type Run = { isLoggedOut: boolean };
+
 /** One synchronisation of everything at a time, and what the members see of it. */
 export function createSyncStatus(
   { isOnline, stored }: Services,
@@ -19,8 +21,8 @@ export function createSyncStatus(
   getTeam: () => TeamContextValue,
   getCompetition: () => CompetitionContextValue,
 ) {
-  let isRunning = false;
-  let isLoggedOut = false;
+  /** After a logout the next member's can begin, while the one before still comes to its end. */
+  let current: Run | undefined;
   let repetition: ReturnType<typeof setInterval> | undefined;
   let hiding: ReturnType<typeof setTimeout> | undefined;
 
@@ -60,17 +62,16 @@ export function createSyncStatus(
   }
 
   /** Each step may take long, and a logout ends the work after it. */
-  async function work() {
-    if (isLoggedOut) return;
+  async function work(run: Run) {
     const scores = await getUser().syncUser();
-    if (isLoggedOut) return;
+    if (run.isLoggedOut) return;
     if (!scores) throw new Error('The account has no record');
     setProgress(0.5);
     await getUser().setFitnessScore(scores.fitnessScore);
     await getUser().setActivityScore(scores.activityScore);
     await getUser().setLastScoreAdaption(scores.now);
     setProgress(0.7);
-    if (isLoggedOut) return;
+    if (run.isLoggedOut) return;
     await syncTeams();
     if (!scores.isComplete) throw new Error('Some files or trackers have to wait for the next synchronisation');
   }
@@ -93,31 +94,33 @@ export function createSyncStatus(
 
   const reloadChallenges = () => void getCompetition().reloadChallenges().catch(Logger.logError);
 
-  async function run(isInitial: boolean) {
+  async function syncEverything(run: Run, isInitial: boolean) {
     const connection = isOnline();
     const missing = await loadFromDevice();
+    if (run.isLoggedOut) return;
     if (isInitial && !missing.length) setLoading(false);
-    if (!(await connection)) return flash(ERROR);
+    const isConnected = await connection;
+    if (run.isLoggedOut) return;
+    if (!isConnected) return flash(ERROR);
 
     stopRepeating();
     setStatus(LOADING);
     setProgress(0.15);
     try {
-      await work();
-      if (isLoggedOut) return;
+      await work(run);
+      if (run.isLoggedOut) return;
       flash(SUCCESS);
     } catch (error) {
+      if (run.isLoggedOut) return;
       Logger.logError(error);
       flash(ERROR);
-      if (!(await isOnline())) repeatOnceOnline();
+      if (!(await isOnline()) && !run.isLoggedOut) repeatOnceOnline();
     }
     const stillMissing = await getTeam().loadData(getUser().getTeamIds());
     if (stillMissing.length) published.set({ errorMessage: translate('ERROR_WITH_ONE_TEAM') });
   }
 
   async function endLogout() {
-    stopRepeating();
-    setStatus(INVISIBLE);
     // Unless someone has signed in since: what is stored is theirs.
     if (getUser().state.user.Id === NOBODY) await stored.clearStorage();
   }
@@ -132,24 +135,27 @@ export function createSyncStatus(
     setProgress,
     setLoading,
     async synchronize(initial = false) {
-      if (isRunning) return;
-      isRunning = true;
-      isLoggedOut = false;
+      if (current) return;
+      const run: Run = { isLoggedOut: false };
+      current = run;
       published.set({ errorMessage: '' });
       try {
-        await run(initial);
-        if (isLoggedOut) await endLogout();
+        await syncEverything(run, initial);
+        if (run.isLoggedOut) await endLogout();
       } catch (error) {
         Logger.logError(error);
-        flash(ERROR);
+        if (!run.isLoggedOut) flash(ERROR);
       } finally {
-        isRunning = false;
-        setLoading(false);
+        if (current === run) current = undefined;
+        if (!current) setLoading(false);
       }
     },
     setLogout() {
-      isLoggedOut = true;
       stopRepeating();
+      if (!current) return;
+      current.isLoggedOut = true;
+      current = undefined;
+      setStatus(INVISIBLE);
     },
   });
   return published;

@@ -5,6 +5,8 @@ import { haveSameMembers } from '../Published';
 /** The teams as this device last saw them. Records are replaced, never changed, so that whoever shows one can compare. */
 export class TeamCache {
   teams: Record<string, TeamRecord> = {};
+  /** Another one after each logout */
+  session = {};
 
   constructor(private readonly stored: AsyncStorageService) {}
 
@@ -31,6 +33,7 @@ export class TeamCache {
 
   clear() {
     this.teams = {};
+    this.session = {};
   }
 }
 

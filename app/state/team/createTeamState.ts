@@ -38,7 +38,9 @@ export function createTeamState({ database, functions, messages, stored }: Servi
   }
 
   async function fetchTeam(teamId: string) {
+    const { session } = cache;
     const team = await refresh.complete(teamId);
+    if (session !== cache.session) return;
     if (!team?.data) throw new Error(`Team ${teamId} does not exist`);
     cache.put(teamId, team);
     await cache.store(teamId);

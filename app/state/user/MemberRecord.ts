@@ -111,14 +111,15 @@ export class MemberRecord {
     return stored;
   }
 
-  /** False when the account has no record. */
-  async loadFromBackend() {
+  /** False when the account has no record. `complete` adds what the backend can't know yet. */
+  async loadFromBackend(complete = async (record: UserRecord) => record) {
     const uid = this.uid === NOBODY ? (await this.services.stored.loadUser())?.Id : this.uid;
     if (!uid || uid === NOBODY) throw new Error('Nobody is signed in');
     const isSameSession = this.watchSession();
     const stored = await this.read(async () => {
       await this.sendUnsent();
-      return this.services.database.getUserData(uid);
+      const record = await this.services.database.getUserData(uid);
+      return record && complete(record);
     });
     if (stored && isSameSession()) await this.take({ ...stored, Id: uid });
     return !!stored;

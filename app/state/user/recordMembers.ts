@@ -1,3 +1,4 @@
+import type { UserRecord } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -33,6 +34,16 @@ export function recordMembers(
     (value: number, remote = false) =>
       remote ? member.changeEverywhere({ [field]: value }) : member.change({ [field]: value });
 
+  /** The backend's totals don't have what still waits here, and members see them beside their workouts. */
+  async function withWaiting(record: UserRecord): Promise<UserRecord> {
+    const known = await workouts.known();
+    const waiting = (await workouts.queue()).filter(({ upload }) => upload !== 'stored');
+    const { workouts: all } = shown.get().state;
+    const more = (total: 'points' | 'reps' | 'km') =>
+      waiting.reduce((sum, { key }) => sum + (all[key]?.[total] || 0) - (known[key]?.[total] || 0), record[total] || 0);
+    return { ...record, points: more('points'), reps: more('reps'), km: more('km') };
+  }
+
   const members: UserRecordMembers = {
     loadData: () => member.loadFromDevice(),
     loadDataAwaitable() {
@@ -43,7 +54,7 @@ export function recordMembers(
       loaded = undefined;
     },
     async getAndSaveFirebaseUser() {
-      if (!(await member.loadFromBackend())) throw new Error('The account has no record');
+      if (!(await member.loadFromBackend(withWaiting))) throw new Error('The account has no record');
       const { Id, additionalInfo } = member.current;
       for (const [challengeId, answers] of Object.entries(await stored.getAdditionalInfoForAllChallenges(Id))) {
         if (answers?.isAnswered && additionalInfo?.[challengeId] === false)

@@ -55,20 +55,64 @@ test('what was deleted on another phone does not come back from the queue of thi
   expect([points(tablet), tablet.user.state.user.points, await tablet.queue()]).toEqual([[], 0, []]);
 });
 
+test('a deletion that waits outlives a logout', async () => {
+  const phone = await newMember('Ida');
+  const workoutId = await phone.train(1);
+  await phone.train(2);
+  await phone.synchronize();
+  await phone.delete(workoutId);
+  await phone.signOut();
+  await phone.signIn('Ida');
+  expect([points(phone), phone.user.state.user.points]).toEqual([[28], 28]);
+});
+
+test('the totals have what could not be sent yet', async () => {
+  const phone = await newMember('Jan');
+  await phone.train(1);
+  await phone.synchronize();
+  const workoutId = await phone.train(2);
+  const failing = jest.spyOn(phone.services.functions, 'saveUnsyncedWorkout').mockRejectedValue(new Error('Busy'));
+  await phone.synchronize();
+  expect([points(phone), phone.user.state.user.points]).toEqual([[14, 28], 42]);
+  await phone.delete(workoutId);
+  await phone.synchronize();
+  expect([points(phone), phone.user.state.user.points]).toEqual([[14], 14]);
+  failing.mockRestore();
+  await phone.synchronize();
+  expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[14], 14, []]);
+});
+
+const dayOfSteps = (count: number): WorkoutCandidate => ({
+  name: 'STEPS',
+  type: WorkoutTypes.STEPS,
+  time: 0,
+  createdAt: Date.parse('2026-05-01T00:00:00Z'),
+  workoutSource: 'GARMIN',
+  count,
+  hash: `${count} steps`,
+});
+
+test('a day of steps that two phones import counts once, with the most steps', async () => {
+  const phones = [await newMember('Kim'), openApp(backend.newPhone())];
+  const [phone, tablet] = phones;
+  await tablet.signIn('Kim');
+  for (const [one, other] of [
+    [1000, 2000],
+    [4000, 3000],
+  ]) {
+    await phone.user.importThirdPartyWorkouts([dayOfSteps(one)]);
+    await tablet.user.importThirdPartyWorkouts([dayOfSteps(other)]);
+    for (const device of [phone, tablet, phone]) await device.synchronize();
+    const expected = Math.max(one, other) / 40;
+    for (const device of phones)
+      expect([points(device), device.user.state.user.points]).toEqual([[expected], expected]);
+  }
+});
+
 test('trackers bring their workouts, and one that fails leaves the others alone', async () => {
   const phone = await newMember('Cleo');
   const { Id } = phone.user.getCurrentUser();
-  const day = Date.now() - 60_000;
-  const steps = (count: number): WorkoutCandidate => ({
-    name: 'STEPS',
-    type: WorkoutTypes.STEPS,
-    time: 0,
-    createdAt: day,
-    workoutSource: 'GARMIN',
-    count,
-    hash: `${count} steps`,
-  });
-  let today = steps(8000);
+  let today = dayOfSteps(8000);
   registerTrackers({
     getUnsyncedFitbitData: () => Promise.reject(new Error('missing tokens')),
     getUnsyncedGarminData: async () => [today],
@@ -79,13 +123,13 @@ test('trackers bring their workouts, and one that fails leaves the others alone'
   await phone.synchronize();
   expect(phone.syncStatus.status).toBe(SYNC_STATUS_STATES.ERROR);
   expect([points(phone), phone.user.state.user.points]).toEqual([[200], 200]);
-  today = steps(9000);
+  today = dayOfSteps(9000);
   await phone.synchronize();
   expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[225], 225, []]);
 
   // Whoever deletes what a tracker brought doesn't want it again, also not on another phone.
   await phone.delete(Object.keys(phone.user.state.workouts)[0]);
-  today = steps(9500);
+  today = dayOfSteps(9500);
   await phone.synchronize();
   const tablet = openApp(backend.newPhone());
   await tablet.signIn('Cleo');

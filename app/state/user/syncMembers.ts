@@ -27,14 +27,22 @@ export function syncMembers(
     isComplete = false;
   };
 
+  /** Returns what fails as soon as somebody else, or nobody, is signed in. */
+  function watchMember() {
+    const isSameMember = member.watchSession();
+    return () => {
+      if (!isSameMember()) throw new Error('The member has signed out');
+    };
+  }
+
   /** Takes over what is new, and what that means for the queue. Answers with it, or with null when nothing came. */
   async function fetchWorkouts() {
     const { uid } = member;
-    const isSameMember = member.watchSession();
+    const requireSameMember = watchMember();
     const queue = await workouts.queue();
     const since = newest(await workouts.known(), ({ timestamp }) => timestamp);
     const fetched = await database.getUserWorkoutsSince(uid, since);
-    if (!isSameMember()) throw new Error('The member has signed out');
+    requireSameMember();
     if (!fetched) return null;
 
     await workouts.learn(fetched);
@@ -109,8 +117,10 @@ export function syncMembers(
         await workouts.load();
       }
       isComplete = true;
+      const requireSameMember = watchMember();
       let scores = await members.updateWorkouts();
       const candidates = await members.getNewThirdPartyWorkouts();
+      requireSameMember();
       if (candidates.length) {
         await members.importThirdPartyWorkouts(candidates);
         scores = await members.updateWorkouts();

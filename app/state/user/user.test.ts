@@ -1,5 +1,8 @@
+import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
+import type { WorkoutCandidate } from '../model/workouts';
 import { openApp } from '../testPhone';
+import { registerTrackers } from '../trackers';
 import { NOBODY } from './defaultUser';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -78,11 +81,7 @@ test('the next member on a phone gets nothing of the one before, however slow th
   await newPhone().register('Emil');
 
   const slow = Promise.all([phone.synchronize(), phone.competition.reloadChallenges()]);
-  phone.syncStatus.setLogout();
-  await phone.services.stored.clearStorage();
-  phone.user.resetData();
-  phone.team.resetData();
-  phone.competition.resetData();
+  await phone.signOut();
   await phone.user.setFitnessScore(1);
   expect(phone.user.state.user.Id).toBe(NOBODY);
   await phone.signIn('Emil');
@@ -97,6 +96,36 @@ test('the next member on a phone gets nothing of the one before, however slow th
   // And Dora's workout is still there for her.
   await phone.signIn('Dora');
   expect(Object.values(phone.user.state.workouts)).toHaveLength(1);
+});
+
+test('the next member’s synchronisation need not wait for the one before, and gets nothing from it', async () => {
+  const next = newPhone();
+  await next.register('Hugo');
+  const teamId = await next.user.addTeam('', 'Owls');
+  const phone = newPhone();
+  await phone.register('Iris');
+  await phone.services.stored.setPolarAutoSyncActive(phone.user.getCurrentUser().Id, true);
+  const run = { name: 'FREE_RUN', type: WorkoutTypes.RUNNING, time: 60_000, createdAt: Date.now() - 1000, hash: 'run' };
+  let answer = (_: WorkoutCandidate[]) => {};
+  const slow = await new Promise<{ end: Promise<void> }>((resolve) => {
+    const end = phone.synchronize();
+    const getUnsyncedPolarData = () => {
+      resolve({ end });
+      return new Promise<WorkoutCandidate[]>((found) => {
+        answer = found;
+      });
+    };
+    registerTrackers({ getUnsyncedPolarData });
+  });
+
+  await phone.signOut();
+  await phone.signIn('Hugo');
+  await phone.synchronize();
+  expect(Object.keys(phone.team.state.teams)).toEqual([teamId]);
+  answer([{ ...run, workoutSource: 'POLAR' }]);
+  await slow.end;
+  expect(phone.user.state).toMatchObject({ user: { name: 'Hugo', points: 0 }, workouts: {} });
+  expect(await phone.queue()).toEqual([]);
 });
 
 test('a new name reaches the teams, also at the second try, and a captain who removes a member the member', async () => {

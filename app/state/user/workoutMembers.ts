@@ -75,8 +75,8 @@ export function workoutMembers(
       return members.calcScoresSince(member.current.lastScoreAdaption);
     },
     async deleteWorkout(workout, timestamp) {
-      await record.decreaseStatistics(workout.points, workout.reps, workout.km);
       await members.addWorkoutDeleteToUnsynchedWorkouts(workout, timestamp);
+      await record.decreaseStatistics(workout.points, workout.reps, workout.km);
       await workouts.load();
       return members.calcScoresSince(member.current.registrationDate);
     },
@@ -88,6 +88,8 @@ export function workoutMembers(
     mergeUnsyncedWorkouts: () => workouts.addQueued(),
     async cleanUnsyncedWorkouts() {
       const known = await workouts.known();
+      // After a logout the phone knows none, and the backend may have what is to be deleted.
+      if (!Object.keys(known).length) return;
       for (const entry of await workouts.queue()) {
         // It was added and deleted here, and the backend has never heard of it.
         if (entry.syncType === 'DELETE' && !entry.upload && !known[entry.key])
