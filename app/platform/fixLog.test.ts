@@ -38,6 +38,22 @@ test('a recording goes on where it was when the system ended the app and started
   expect(metres(await restarted.read())).toEqual([0, 111, 222]);
 });
 
+test('a file that a dead battery cut off costs its own fixes, and none before or after', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const files = memory();
+  const log = fixLog(files);
+  await log.add([at(1, 0), at(2, 1)]);
+  await files.write('documents/recorded/3-1.json', '[{"timest');
+
+  const restarted = fixLog(files);
+  await restarted.add([at(4, 2)]);
+  const fixes = await restarted.read();
+  expect([fixes.map(({ timestamp }) => timestamp), metres(fixes)]).toEqual([
+    [1, 2, 4],
+    [0, 111, 222],
+  ]);
+});
+
 test('what came after a moment is found, also within one delivery', async () => {
   const log = fixLog(memory());
   for (const delivery of [[at(1, 0)], [at(2, 1), at(3, 2), at(4, 3)], [at(5, 4)]]) await log.add(delivery);

@@ -18,14 +18,26 @@ export function fixLog(files: Files) {
     return result;
   }
 
-  /** Files are named after their first fix, so the last one before `after` is read too: it may hold later ones. */
+  /** A file that was being written when the battery ran out may be cut off or empty. The others still count. */
+  async function readPiece(name: string): Promise<Fix[]> {
+    try {
+      return JSON.parse(await files.readText(`${FOLDER}/${name}`));
+    } catch (error) {
+      console.warn(error);
+      return [];
+    }
+  }
+
+  /**
+   * Files are named after their first fix, so the last one before `after` is read too: it may hold later ones. So is the
+   * one before that, in case it can't be read.
+   */
   async function readFrom(after: number): Promise<Fix[]> {
     const startOf = (name: string) => Number.parseInt(name, 10);
     const names = (await files.list(FOLDER)).sort((a, b) => startOf(a) - startOf(b));
     const next = names.findIndex((name) => startOf(name) > after);
-    const wanted = names.slice(Math.max((next < 0 ? names.length : next) - 1, 0));
-    const pieces = await Promise.all(wanted.map((name) => files.readText(`${FOLDER}/${name}`)));
-    return pieces.flatMap((piece) => JSON.parse(piece) as Fix[]);
+    const wanted = names.slice(Math.max((next < 0 ? names.length : next) - 2, 0));
+    return (await Promise.all(wanted.map(readPiece))).flat();
   }
 
   return {

@@ -20,3 +20,16 @@ test('texts longer than a row of the database come back whole, and leave nothing
   expect(await storage.get('Workouts')).toBe('{}');
   expect(await AsyncStorage.getAllKeys()).toEqual(['Workouts']);
 });
+
+test('when the battery runs out while a long text is replaced, the earlier one is still whole', async () => {
+  const [one, other] = ['1', '2'].map((digit) => digit.repeat(1_200_000));
+  await storage.set('Run', one);
+  jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('No power'));
+  await expect(storage.set('Run', other)).rejects.toThrow('No power');
+  expect((await storage.get('Run')) === one).toBe(true);
+
+  await Promise.all([storage.set('Run', other), storage.set('Run', one), storage.set('Run', other)]);
+  expect((await storage.get('Run')) === other).toBe(true);
+  await storage.remove('Run');
+  expect(await storage.names()).not.toContain('Run');
+});
