@@ -32,6 +32,21 @@ test('a large team comes back whole, and nothing of it after a smaller one was s
   expect(await storage.names()).toEqual([]);
 });
 
+test('an app that ends while it stores a large team has all its workouts afterwards, or fetches them again', async () => {
+  const [before, after] = [teamWith(60, 25_000), teamWith(100, 25_000)];
+  const outcomes: number[] = [];
+  for (let steps = 0; outcomes.at(-1) !== 100; steps++) {
+    await stored.saveTeam('t', before);
+    let left = steps;
+    const unlessEnded = <Parameters extends unknown[]>(work: (...given: Parameters) => Promise<void>) =>
+      jest.fn((...given: Parameters) => (left-- > 0 ? work(...given) : Promise.reject(new Error('The app has ended'))));
+    const ending = { ...storage, set: unlessEnded(storage.set), remove: unlessEnded(storage.remove) };
+    await new AsyncStorageService({ storage: ending, secureStore }).saveTeam('t', after).catch(() => {});
+    outcomes.push(Object.keys((await stored.loadTeam('t'))?.workouts ?? {}).length);
+  }
+  expect([...new Set(outcomes)]).toEqual([60, 0, 100]);
+});
+
 test('what earlier versions kept in the clear is moved where it is encrypted', async () => {
   await storage.set('User', JSON.stringify({ Id: 'ann', name: 'Ann', password: 'secret' }));
   await storage.set('FITBIT_TOKENSann', '{"accessToken":"a"}');

@@ -134,11 +134,16 @@ export class AsyncStorageService extends TrackerStorage {
 
   // Teams
 
-  async saveTeam(teamId: string, { workouts, ...team }: TeamRecord) {
-    const chunks = workouts ? chunksOf(workouts) : [];
-    for (const [part, chunk] of chunks.entries()) await this.device.storage.set(chunkKey(teamId, part), chunk);
-    await this.removeChunks(teamId, chunks.length);
-    await this.write(TEAM_STORAGE_NAME + teamId, team);
+  saveTeam(teamId: string, { workouts, ...team }: TeamRecord) {
+    return this.inTurn(async () => {
+      const [first, ...others] = workouts ? chunksOf(workouts) : [];
+      // Should the app end in between, the first is missing, and the team's workouts are fetched again.
+      if (!first || others.length || (await this.countChunks(teamId, 1))) await this.remove(chunkKey(teamId, 0));
+      for (const [i, chunk] of others.entries()) await this.device.storage.set(chunkKey(teamId, i + 1), chunk);
+      await this.removeChunks(teamId, others.length + 1);
+      if (first) await this.device.storage.set(chunkKey(teamId, 0), first);
+      await this.write(TEAM_STORAGE_NAME + teamId, team);
+    });
   }
 
   async loadTeam(teamId: string) {
@@ -152,16 +157,25 @@ export class AsyncStorageService extends TrackerStorage {
     }
   }
 
-  async deleteTeam(teamId: string) {
-    await this.remove(TEAM_STORAGE_NAME + teamId);
-    await this.removeChunks(teamId, 0);
+  deleteTeam(teamId: string) {
+    return this.inTurn(async () => {
+      await this.remove(TEAM_STORAGE_NAME + teamId);
+      await this.removeChunks(teamId, 0);
+    });
   }
 
   /** Those of an earlier, longer save would come back as workouts of today. */
   private async removeChunks(teamId: string, from: number) {
-    for (let part = from; (await this.device.storage.get(chunkKey(teamId, part))) !== null; part++) {
-      await this.remove(chunkKey(teamId, part));
+    // The last one first: a gap would hide those behind it.
+    for (let left = await this.countChunks(teamId, from); left > 0; left--) {
+      await this.remove(chunkKey(teamId, from + left - 1));
     }
+  }
+
+  private async countChunks(teamId: string, from: number) {
+    let part = from;
+    while ((await this.device.storage.get(chunkKey(teamId, part))) !== null) part++;
+    return part - from;
   }
 
   /** A little later than now, so that what arrives while the chat closes counts as read. */
