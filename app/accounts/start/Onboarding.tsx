@@ -194,8 +194,9 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
       const patience = new Promise((resolve) => setTimeout(resolve, PUSH_OFF_MS));
       await Promise.race([attempt(this.props.useUser.deactivatePush), patience]);
     }
-    await attempt(() => new AuthService().signOut());
+    // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
     await attempt(() => new AsyncStorageService().clearStorage());
+    await attempt(() => new AuthService().signOut());
     await this.props.screenProps.store.resetAllServiceInstances();
   }
 
