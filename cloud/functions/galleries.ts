@@ -9,8 +9,13 @@ import { database, read } from './firebase';
 export const addToGallery = onObjectFinalized({ region: FUNCTIONS_REGION }, async ({ data }) => {
   const place = galleryPlace(data);
   const { ownerId, createdAt } = data.metadata ?? {};
-  const user = place && isKey(ownerId) ? await read<UserRecord>(`users/${ownerId}/data`) : null;
-  if (!place || !user) return;
+  if (!place || !isKey(ownerId)) return;
+  const [user, isDeleted] = await Promise.all([
+    read<UserRecord>(`users/${ownerId}/data`),
+    // Elsewhere, while the picture still waited on the phone that took it.
+    read<boolean>(`users/${ownerId}/workouts/${workoutOf(data)}/deleted`),
+  ]);
+  if (!user || isDeleted) return;
   const entry: GalleryEntry = {
     createdAt: Number(createdAt) || Date.now(),
     userId: ownerId,
@@ -28,10 +33,12 @@ export const removeFromGallery = onObjectDeleted({ region: FUNCTIONS_REGION }, a
   if (!exists) await database.ref(place).remove();
 });
 
+const workoutOf = ({ name }: StorageEvent['data']) => /^workoutPictures\/([^/]+)\/details-\1\.jpg$/.exec(name)?.[1];
+
 /** Metadata come from the phone: they must not lead anywhere else. */
-function galleryPlace({ name, metadata }: StorageEvent['data']) {
-  const [, workoutId] = /^workoutPictures\/([^/]+)\/details-\1\.jpg$/.exec(name) ?? [];
-  const { competitionId, galleryId } = metadata ?? {};
+function galleryPlace(data: StorageEvent['data']) {
+  const workoutId = workoutOf(data);
+  const { competitionId, galleryId } = data.metadata ?? {};
   if (!isKey(workoutId) || !isKey(competitionId)) return null;
   if (!galleryId) return `competitions/${competitionId}/gallery/${workoutId}`;
   return isKey(galleryId) ? `competitions/${competitionId}/galleries/${galleryId}/${workoutId}` : null;
