@@ -1,0 +1,125 @@
+import { execFile } from 'node:child_process';
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+import { promisify } from 'node:util';
+import express from 'express';
+import type { BrowserContext } from 'playwright-core';
+import { type Stage, setStage } from '../../e2e/stage';
+import { bundleEmptyApp } from '../bundle';
+import { ratioOf } from './compare';
+import { EIGHTH, openUntil, phoneWith, pressUntil, readAll, settled, silence } from './phones';
+import { writesAmong } from './write';
+
+// How fast Pulsaro is, as ratios within one run: against the same with little data, the plainest code, or an empty app.
+
+let hasMissed = false;
+
+/** One line for each measurement. One that fails has missed its aim. */
+async function report(what: string, aim: number, measure: () => Promise<number>) {
+  const ratio = await measure().catch((error) => {
+    console.error(error);
+    return Number.POSITIVE_INFINITY;
+  });
+  const isMet = ratio <= aim;
+  hasMissed ||= !isMet;
+  console.log(`${isMet ? 'ok    ' : 'MISSED'} ${ratio.toFixed(2).padStart(5)}, aim ${aim.toFixed(1)}: ${what}`);
+}
+
+const run = promisify(execFile);
+
+/** In a process of its own */
+async function scoring(kind: 'scores' | 'plain') {
+  const { stdout } = await run(process.execPath, ['--import', 'tsx', 'tools/bench/scoring.ts', kind]);
+  return Number(stdout);
+}
+
+async function serveEmptyApp() {
+  const server = express()
+    .use(express.static(await bundleEmptyApp()))
+    .listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  return `http://localhost:${(server.address() as AddressInfo).port}/`;
+}
+
+async function measureScreens(stage: Stage) {
+  const empty = await serveEmptyApp();
+  const newPhone = async () => (await stage.openPhone()).context();
+  const onNewPhone = async (address: string, text: string) => {
+    const phone = await newPhone();
+    const time = await openUntil(phone, address, text);
+    await phone.close();
+    return time;
+  };
+  const emptyPhone = await newPhone();
+  const openEmpty = () => openUntil(emptyPhone, empty, 'Nothing');
+  const openHome = (phone: BrowserContext) => openUntil(phone, stage.origin, 'Our goals');
+
+  await report('the first screen for a newcomer, against an empty app of the same libraries', 1.5, () =>
+    ratioOf(
+      () => onNewPhone(stage.origin, 'Start now'),
+      () => onNewPhone(empty, 'Nothing'),
+    ),
+  );
+
+  const twelve = await phoneWith(stage, 'twelve', { teams: 12, members: 50, teamWorkouts: 200, ownWorkouts: 100 });
+  await report('the home of a member of 12 teams, against an empty app of the same libraries', 2.5, () =>
+    ratioOf(() => openHome(twelve.context()), openEmpty),
+  );
+  await report('the same home while the network says nothing, against one that answers', 1.2, () =>
+    ratioOf(
+      () => openUntil(twelve.context(), stage.origin, 'Our goals', silence),
+      () => openHome(twelve.context()),
+    ),
+  );
+
+  const [large, small] = [
+    await phoneWith(stage, 'large', { teams: 1, members: 200, teamWorkouts: 20_000, ownWorkouts: 10_000 }),
+    await phoneWith(stage, 'small', { teams: 1, members: 200, teamWorkouts: 200, ownWorkouts: 100 }),
+  ];
+  const onBoth = (measure: (home: typeof large) => Promise<number>) =>
+    ratioOf(
+      () => measure(large),
+      () => measure(small),
+    );
+  await report('the home of a team with 20,000 workouts, against 200, but for reading them', 2, () =>
+    onBoth(async (home) => (await openHome(home.context())) - (await readAll(home.context(), stage.origin))),
+  );
+  await report('a synchronisation without news with 10,000 own workouts, against 100', 1.5, () =>
+    onBoth(async (home) => {
+      const time = await pressUntil(home, 'Reload', 'Sync success!');
+      await settled(home);
+      return time;
+    }),
+  );
+  await report('the feed of a team with 20,000 workouts, against 200', 2, () =>
+    onBoth(async (home) => {
+      const time = await pressUntil(home, 'Show more recent activities >', EIGHTH);
+      await home.goBack();
+      await home.getByText(EIGHTH).waitFor({ state: 'detached' });
+      return time;
+    }),
+  );
+
+  const page = await emptyPhone.newPage();
+  await page.goto(empty);
+  await report('a position at the end of a recording of five hours, against one at its start', 1.5, async () => {
+    const { first, last } = await page.evaluate(() => globalThis.costOfFixes(18_000));
+    return last / first;
+  });
+}
+
+async function main() {
+  await report('the scores of 10,000 workouts, against one plain pass over them', 3, () =>
+    ratioOf(
+      () => scoring('scores'),
+      () => scoring('plain'),
+      5,
+    ),
+  );
+  const stage = await setStage();
+  await report('a chat message among 50,000, against one among 50', 1.5, () => writesAmong(50_000, 50, stage));
+  await measureScreens(stage);
+  await stage.clear();
+  process.exit(hasMissed ? 1 : 0);
+}
+main();

@@ -1,0 +1,54 @@
+import { calcScoresSince } from '../../app/state/model/scores';
+import type { Services } from '../../app/state/services';
+import type { MemberRecord } from '../../app/state/user/MemberRecord';
+import { MemberWorkouts } from '../../app/state/user/MemberWorkouts';
+import type { WorkoutRecord } from '../../common/records';
+import { median, timeOf } from './compare';
+
+// Prints the milliseconds that a pass over all workouts takes: "scores" as the app does it, "plain" with the plainest code.
+// Each has a process of its own, or what the machine learns from one would slow the other.
+
+const DAY = 24 * 60 * 60 * 1000;
+const COUNT = 10_000;
+const start = Date.UTC(2020, 0, 1);
+
+const records = Array.from({ length: COUNT }, (_, i): [string, WorkoutRecord] => {
+  const timestamp = start + (i + 1) * (DAY / 5);
+  const sums = { points: 100, reps: 0, km: 5, time: 1_800_000 };
+  return [`workout${i}`, { name: 'FREE_RUN', ...sums, createdAt: timestamp, timestamp, scoreAdaption: i % 3 }];
+});
+const user = {
+  fitnessScore: 140,
+  activityScore: 75,
+  initialFitnessScore: 140,
+  registrationDate: start,
+  lastScoreAdaption: start + 1,
+};
+
+function plain(workouts: WorkoutRecord[]) {
+  let fitness = user.initialFitnessScore;
+  let last = start;
+  for (const { timestamp, scoreAdaption = 0 } of workouts) {
+    fitness = fitness * 0.998 ** Math.floor((timestamp - last) / DAY) + scoreAdaption;
+    last = timestamp;
+  }
+  return fitness;
+}
+
+async function main() {
+  const member = { uid: 'me', watchSession: () => () => true } as Partial<MemberRecord> as MemberRecord;
+  const stored: Partial<Services['stored']> = {
+    loadWorkouts: async () => Object.fromEntries(records),
+    loadUnsyncedWorkouts: async () => [],
+  };
+  const workouts = new MemberWorkouts(member, stored as Services['stored'], () => {});
+  await workouts.load();
+  const list = workouts.between(0);
+  const score = () => calcScoresSince(user, start, (since) => workouts.between(since), start + COUNT * DAY);
+  const pass = process.argv[2] === 'plain' ? () => plain(list) : score;
+
+  const times: number[] = [];
+  for (let i = 0; i < 300; i++) times.push(await timeOf(pass));
+  console.log(median(times));
+}
+main();

@@ -1,0 +1,43 @@
+import { initializeApp } from 'firebase/app';
+import { connectAuthEmulator, createUserWithEmailAndPassword, getAuth } from 'firebase/auth';
+import {
+  connectDatabaseEmulator,
+  getDatabase,
+  limitToLast,
+  onValue,
+  orderByChild,
+  query,
+  ref,
+  set,
+} from 'firebase/database';
+import { getDatabase as getOwnDatabase } from 'firebase-admin/database';
+import type { Stage } from '../../e2e/stage';
+import { ratioOf, timeOf } from './compare';
+
+const messageBy = (userId: string, timestamp: number) => ({
+  message: 'Well done!',
+  name: 'MESSAGE',
+  userId,
+  timestamp,
+});
+
+/** Chat messages of a member, with the chat open and the access rules in force */
+export async function writesAmong(many: number, few: number, { origin, backend }: Stage) {
+  const app = initializeApp({ apiKey: 'local', projectId: 'demo-pulsaro' }, 'writer');
+  const [auth, database] = [getAuth(app), getDatabase(app)];
+  connectAuthEmulator(auth, origin, { disableWarnings: true });
+  connectDatabaseEmulator(database, '127.0.0.1', backend.port);
+  const { uid } = (await createUserWithEmailAndPassword(auth, 'writer@mail.example', 'secret1')).user;
+
+  const chatOf = async (count: number) => {
+    const team = `chat${count}`;
+    const messages = Array.from({ length: count }, (_, i) => [`message${i}`, messageBy(uid, i + 1)]);
+    await getOwnDatabase().ref(`teams/${team}/members/${uid}`).set({ name: 'Writer' });
+    await getOwnDatabase().ref(`messages/${team}`).set(Object.fromEntries(messages));
+    onValue(query(ref(database, `messages/${team}`), orderByChild('timestamp'), limitToLast(50)), () => {});
+    let sent = 0;
+    const send = () => set(ref(database, `messages/${team}/new${sent++}`), messageBy(uid, Date.now()));
+    return () => timeOf(send);
+  };
+  return ratioOf(await chatOf(many), await chatOf(few), 100);
+}
