@@ -49,7 +49,11 @@ export const location: LocationRecorder = {
     if ((await permission()).state === 'denied') throw refused();
     if (end) return;
     const sleep = keepAwake();
-    const watch = navigator.geolocation.watchPosition(keepFix, undefined, EXACT);
+    // Whoever doesn't allow it now may do so when it is started again.
+    const endIfRefused = ({ code, PERMISSION_DENIED }: GeolocationPositionError) => {
+      if (code === PERMISSION_DENIED) location.stop();
+    };
+    const watch = navigator.geolocation.watchPosition(keepFix, endIfRefused, EXACT);
     end = () => {
       navigator.geolocation.clearWatch(watch);
       sleep();

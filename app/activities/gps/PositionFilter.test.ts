@@ -86,6 +86,19 @@ test.each<[string, Place[], number, number]>([
   expect([run.metres(), run.filter.positionsDumped]).toEqual([metres, dropped]);
 });
 
+test('where only an old position is known, a run can start, and begins with the first new one', () => {
+  const record = getStartState('RUNNING', 'anna', T0, true);
+  const filter = new PositionFilter(6, T0);
+  const add = (place: Place) => filter.updatePositions([fix(place)], record);
+  add({ metres: 0, seconds: -600 });
+  expect(filter.positionReceived).toBe(true);
+  record.lifecycle = TrackingLifecycle.TRACKING;
+  add({ metres: 900, seconds: 10, altitude: 530 });
+  add({ metres: 930, seconds: 20, altitude: 531 });
+  expect([Math.round(record.data.distance.total), record.data.gainedAltitude]).toEqual([30, 1]);
+  expect(record.tracks.map((segment) => segment.length)).toEqual([2]);
+});
+
 /** Metres of altitude, one after the other, and what they are known with */
 test.each<[string, [number | null, (number | null)?][], number]>([
   ['a rise', [[504]], 4],

@@ -38,19 +38,25 @@ export class PositionFilter {
   lastTpdKmUpdate: number;
   lastTpdMileUpdate: number;
   private readonly hashedCoords = new Set<string>();
+  /** The start isn't known from now, but from some time before: the first fix that follows takes its place. */
+  private isStartOld = false;
 
   constructor(
     private readonly sportsFactor: number,
-    now: number,
+    private readonly openedAt: number,
   ) {
-    this.lastTpdKmUpdate = now;
-    this.lastTpdMileUpdate = now;
+    this.lastTpdKmUpdate = openedAt;
+    this.lastTpdMileUpdate = openedAt;
   }
 
-  /** Changes the record. A fix that comes too late to be in order is passed over. */
+  /**
+   * Changes the record. A fix that comes too late to be in order is passed over, except for the first one: where nobody
+   * moves, a browser may only tell what it found out earlier.
+   */
   updatePositions(fixes: Fix[], record: RunningState) {
     for (const fix of [...fixes].sort((a, b) => a.timestamp - b.timestamp)) {
-      if (fix.timestamp > record.lastPositionSaved) this.updatePosition(fix, record);
+      const isFirst = !this.positionReceived && record.lifecycle === TrackingLifecycle.READY;
+      if (isFirst || fix.timestamp > record.lastPositionSaved) this.updatePosition(fix, record);
     }
     record.lastLocation = fixes.at(-1) ?? record.lastLocation;
   }
@@ -61,13 +67,14 @@ export class PositionFilter {
     record.positionAccuracy = point.accuracy ?? 0;
     record.noGPSWarning = this.positionsDumped >= DUMPED_UNTIL_WARNING;
 
-    if (record.lifecycle === TrackingLifecycle.TRACKING) {
+    if (record.lifecycle === TrackingLifecycle.TRACKING && !this.isStartOld) {
       if (!this.addToTrack(fix, point, record)) return;
     } else if (record.lifecycle < TrackingLifecycle.FINISHED) {
       // From here the next segment will begin.
       record.tracks[record.tracks.length - 1] = [point];
       record.lastPositionSaved = fix.timestamp;
       record.lastAltitude = point.altitude ?? null;
+      this.isStartOld = record.lifecycle === TrackingLifecycle.READY && fix.timestamp < this.openedAt;
     } else return;
 
     const { latitude, longitude } = point;

@@ -28,10 +28,15 @@ async function runner(name: string) {
   let metres = 0;
   let stored: Fix[] = [];
   const listeners = new Set<(fix: Fix) => void>();
+  let isRecording = false;
   const location = {
-    start: async () => {},
-    stop: async () => {},
-    isRecording: async () => true,
+    start: async () => {
+      isRecording = true;
+    },
+    stop: async () => {
+      isRecording = false;
+    },
+    isRecording: async () => isRecording,
     stored: async (after = 0) => stored.filter(({ timestamp }) => timestamp > after),
     clearStored: async () => {
       stored = [];
@@ -52,6 +57,9 @@ async function runner(name: string) {
     heard: [] as string[],
     get phone() {
       return phone;
+    },
+    get isRecording() {
+      return isRecording;
     },
     pass(seconds: number) {
       now += seconds * 1000;
@@ -156,6 +164,32 @@ test('a full device loses nothing: the run is paused, goes on, and counts once',
   await recording.finish();
   expect(measured(recording.state)).toEqual([FINISHED, 600, 1800]);
   expect([saved(ben.phone), ben.phone.user.state.user.points]).toEqual([[{ km: 1.8, points: 300 }], 300]);
+});
+
+test('a run that began on a full device is found again once there was room for it', async () => {
+  const finn = await runner('Finn');
+  const recording = await finn.open();
+  finn.run(10);
+  finn.fill();
+  await recording.start();
+  finn.run(200);
+  finn.fill(false);
+  finn.run(200);
+  await new Promise((stored) => setTimeout(stored, 10));
+  expect(measured((await finn.open()).state)).toEqual([TRACKING, 400, 1200]);
+});
+
+test('a phone that is put away with the very tap that starts the run records it', async () => {
+  const gina = await runner('Gina');
+  const recording = await gina.open();
+  gina.run(10);
+  const started = recording.start();
+  recording.appIsAway();
+  await started;
+  expect(gina.isRecording).toBe(true);
+  gina.run(300);
+  await recording.appIsBack();
+  expect(measured(recording.state)).toEqual([TRACKING, 300, 900]);
 });
 
 test('a run that was saved to the last step is not saved a second time, also by a new start of the app', async () => {

@@ -45,6 +45,8 @@ export class Recording {
   private readonly now: () => number;
   private pauseStart = 0;
   private unsavedDeliveries = 0;
+  /** Without that mark nobody would look for what is stored. */
+  private isMarkedActive = false;
   /** Off while the app is away; what comes then is added later, all at once. */
   private doTrack = false;
   private clock?: ReturnType<typeof setInterval>;
@@ -75,11 +77,12 @@ export class Recording {
   async open() {
     const { location } = this.surroundings;
     this.ends = [location.onAuthorizationChange(this.checkProviderStatus), location.onFix(this.onLocation)];
-    // Someone may take their time to answer what the system asks them.
-    location.start().catch(Logger.logError);
     await this.restore().catch(Logger.logError);
     if (this.isClosed) return;
+    // Only now, since where nobody moves there may be a single fix.
     this.doTrack = true;
+    // Someone may take their time to answer what the system asks them.
+    this.startLocation();
     this.startClock();
     await this.checkPhone();
   }
@@ -88,6 +91,7 @@ export class Recording {
     this.isClosed = true;
     this.stopClock();
     for (const end of this.ends.splice(0)) end();
+    if (this.record.lifecycle === READY) this.stopLocation();
   }
 
   /** Shows changes at once; the rest waits for the clock. */
@@ -187,6 +191,12 @@ export class Recording {
     await this.surroundings.location.openBatterySettings().catch(Logger.logError);
   }
 
+  async startLocation() {
+    await this.surroundings.location.start().catch(Logger.logError);
+    // Left while the system was still asking
+    if (this.isClosed && this.record.lifecycle === READY) await this.stopLocation();
+  }
+
   stopLocation = () => this.surroundings.location.stop().catch(Logger.logError);
 
   forgetWeakSignal() {
@@ -206,17 +216,19 @@ export class Recording {
       this.startClock();
     }
     if (this.record.lifecycle === READY) {
-      await this.surroundings.location.start().catch(Logger.logError);
+      this.doTrack = true;
       this.startClock();
+      await this.startLocation();
     }
     await this.checkPhone();
   }
 
   appIsAway() {
-    const { lifecycle } = this.record;
+    const { lifecycle, locked } = this.record;
     if (lifecycle !== READY && lifecycle !== TRACKING) return;
     this.stopClock();
-    if (lifecycle === TRACKING) this.doTrack = false;
+    // Locked while it is ready, it is about to begin.
+    if (lifecycle === TRACKING || locked) this.doTrack = false;
     else this.stopLocation();
   }
 
@@ -254,7 +266,9 @@ export class Recording {
     if (this.record.lifecycle !== TRACKING) return;
     this.unsavedDeliveries++;
     const points = this.record.tracks.reduce((sum, segment) => sum + segment.length, 0);
-    if (this.unsavedDeliveries > Math.max(UNSAVED_DELIVERIES, points * LEAST_NEW_SHARE)) this.saveState();
+    if (this.unsavedDeliveries <= Math.max(UNSAVED_DELIVERIES, points * LEAST_NEW_SHARE)) return;
+    if (this.isMarkedActive) this.saveState();
+    else this.save();
   }
 
   private async replay() {
@@ -306,7 +320,12 @@ export class Recording {
 
   private async save() {
     await this.saveState();
-    await this.surroundings.stored.setRunningActive(this.options.sport).catch(Logger.logError);
+    try {
+      await this.surroundings.stored.setRunningActive(this.options.sport);
+      this.isMarkedActive = true;
+    } catch (error) {
+      Logger.logError(error);
+    }
   }
 
   private async restore() {
@@ -315,12 +334,16 @@ export class Recording {
     if (!interrupted || (interrupted.userId && interrupted.userId !== this.options.userId)) return;
     const { startTime, lastTpdKmUpdate, lastTpdMileUpdate, pauseStart, timePaused, ...record } = interrupted;
     if (record.lifecycle !== TRACKING && record.lifecycle !== PAUSED) return;
+    this.isMarkedActive = true;
     this.pauseStart = pauseStart ?? 0;
     Object.assign(this.filter, { timeStart: startTime ?? 0, timePaused: timePaused || 0 });
     Object.assign(this.filter, { lastTpdKmUpdate, lastTpdMileUpdate });
     this.change({ ...record, showPopUp: false, workoutFinished: false, calculatingTrack: true });
-    // After that nothing counted any more.
-    if (record.finishedAt === undefined) await this.replay().catch(Logger.logError);
+    // What came after the end doesn't count.
+    if (record.finishedAt === undefined) {
+      await this.replay().catch(Logger.logError);
+      this.updateTime();
+    }
     this.change({ calculatingTrack: false });
   }
 

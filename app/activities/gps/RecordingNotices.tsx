@@ -1,4 +1,4 @@
-import { Platform, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -17,10 +17,11 @@ type BannerProps = {
   text: TranslationKey;
   color: string;
   cancel: () => void;
-  openSettings?: () => unknown;
+  /** What helps */
+  remedy?: { name: TranslationKey; act: () => unknown };
 };
 
-const Banner = ({ title, text, color, cancel, openSettings }: BannerProps) => (
+const Banner = ({ title, text, color, cancel, remedy }: BannerProps) => (
   <View role="alert" style={styles.banner}>
     <Text style={styles.title}>{translate(title)}</Text>
     <Text style={styles.text}>{translate(text)}</Text>
@@ -28,9 +29,9 @@ const Banner = ({ title, text, color, cancel, openSettings }: BannerProps) => (
       <Touchable style={styles.button} onPress={cancel}>
         <Text style={styles.buttonText}>{translate('LOCATION_SERVICE_CANCEL')}</Text>
       </Touchable>
-      {openSettings && (
-        <Touchable style={styles.button} onPress={() => openSettings()}>
-          <Text style={[styles.buttonText, { color: accentText(color) }]}>{translate('SETTINGS')}</Text>
+      {remedy && (
+        <Touchable style={styles.button} onPress={() => remedy.act()}>
+          <Text style={[styles.buttonText, { color: accentText(color) }]}>{translate(remedy.name)}</Text>
         </Touchable>
       )}
     </View>
@@ -43,6 +44,7 @@ type Props = {
   cancelLocation: () => void;
   cancelEnergy: () => void;
   cancelSignal: () => void;
+  askForLocation: () => unknown;
   openBatteryOptimization: () => unknown;
 };
 
@@ -56,7 +58,11 @@ export function RecordingBanner({ state, color, ...actions }: Props) {
         text={howToAllow}
         color={color}
         cancel={actions.cancelLocation}
-        openSettings={location.outlivesApp ? settingsApp.open : undefined}
+        remedy={
+          Platform.OS === 'web'
+            ? { name: 'RETRY', act: actions.askForLocation }
+            : { name: 'SETTINGS', act: settingsApp.open }
+        }
       />
     );
   if (state.energyWarningRequest)
@@ -66,20 +72,34 @@ export function RecordingBanner({ state, color, ...actions }: Props) {
         text="SETTINGS_REQUEST_DESC"
         color={color}
         cancel={actions.cancelEnergy}
-        openSettings={actions.openBatteryOptimization}
+        remedy={{ name: 'SETTINGS', act: actions.openBatteryOptimization }}
       />
     );
   if (state.noGPSWarning)
     return (
       <Banner title="NO_GPS_SIGNAL" text="NO_GPS_SIGNAL_EXPLANATION" color={color} cancel={actions.cancelSignal} />
     );
-  if (!location.outlivesApp && state.lifecycle === TrackingLifecycle.READY)
-    return (
-      <View style={styles.banner}>
-        <Text style={styles.text}>{translate('RECORDING_IN_BROWSER')}</Text>
-      </View>
-    );
+  if (state.lifecycle === TrackingLifecycle.READY) return <BeforeStart isFound={state.lastLocation !== null} />;
   return null;
+}
+
+/** Why it can't begin yet, and what to know before it does */
+function BeforeStart({ isFound }: { isFound: boolean }) {
+  if (isFound && location.outlivesApp) return null;
+  return (
+    <View role="status" style={styles.banner}>
+      {!isFound && (
+        <>
+          <View style={styles.line}>
+            <Text style={styles.title}>{translate('LOOKING_FOR_LOCATION')}</Text>
+            <ActivityIndicator size="small" color={colors.fontColorOpac} />
+          </View>
+          <Text style={styles.text}>{translate('LOOKING_FOR_LOCATION_DESC')}</Text>
+        </>
+      )}
+      {!location.outlivesApp && <Text style={styles.text}>{translate('RECORDING_IN_BROWSER')}</Text>}
+    </View>
+  );
 }
 
 const howToAllow: TranslationKey = Platform.select({
@@ -117,6 +137,7 @@ const styles = StyleSheet.create({
   },
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 16, lineHeight: 22 },
   text: { fontSize: 13, lineHeight: 19 },
+  line: { flexDirection: 'row', justifyContent: 'space-between' },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: PADDING, marginBottom: -PADDING / 2 },
   button: { minHeight: 44, justifyContent: 'center' },
   buttonText: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14 },

@@ -200,6 +200,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
             cancelLocation={() => recording.change({ locationServiceWarning: false })}
             cancelEnergy={() => recording.change({ energyWarningRequest: false })}
             cancelSignal={() => recording.forgetWeakSignal()}
+            askForLocation={() => recording.startLocation()}
             openBatteryOptimization={() => recording.openBatteryOptimization()}
           />
         </View>
