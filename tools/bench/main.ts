@@ -6,8 +6,8 @@ import express from 'express';
 import type { BrowserContext } from 'playwright-core';
 import { type Stage, setStage } from '../../e2e/stage';
 import { bundleEmptyApp } from '../bundle';
-import { ratioOf } from './compare';
-import { EIGHTH, openUntil, phoneWith, pressUntil, readAll, settled, silence } from './phones';
+import { median, ratioOf } from './compare';
+import { openUntil, phoneWith, pressUntil, readAll, SEVENTH, settled, silence } from './phones';
 import { writesAmong } from './write';
 
 // How fast Pulsaro is, as ratios within one run: against the same with little data, the plainest code, or an empty app.
@@ -93,9 +93,9 @@ async function measureScreens(stage: Stage) {
   );
   await report('the feed of a team with 20,000 workouts, against 200', 2, () =>
     onBoth(async (home) => {
-      const time = await pressUntil(home, 'Show more recent activities >', EIGHTH);
+      const time = await pressUntil(home, 'Show more recent activities >', SEVENTH);
       await home.goBack();
-      await home.getByText(EIGHTH).waitFor({ state: 'detached' });
+      await home.getByText(SEVENTH).waitFor({ state: 'detached' });
       return time;
     }),
   );
@@ -103,8 +103,12 @@ async function measureScreens(stage: Stage) {
   const page = await emptyPhone.newPage();
   await page.goto(empty);
   await report('a position at the end of a recording of five hours, against one at its start', 1.5, async () => {
-    const { first, last } = await page.evaluate(() => globalThis.costOfFixes(18_000));
-    return last / first;
+    const ratios: number[] = [];
+    for (let i = 0; i < 15; i++) {
+      const { first, last } = await page.evaluate(() => globalThis.costOfFixes(18_000));
+      ratios.push(last / first);
+    }
+    return median(ratios);
   });
 }
 

@@ -6,10 +6,8 @@ import type { Stage } from '../../e2e/stage';
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** The feed shows it on its first page, the team home no longer. */
-export const EIGHTH = 'Unicycling';
-
-const nameOf = (i: number) => (i === 7 ? EIGHTH : ['FREE_RUN', 'EASY_WORKOUT', 'TENNIS'][i % 3]);
+/** The feed begins with it, and the team home shows fewer. */
+export const SEVENTH = '5 has finished';
 
 /** The newest first, fifty a day */
 function workoutsOf(userIds: string[], count: number): Record<string, TeamWorkout> {
@@ -17,7 +15,13 @@ function workoutsOf(userIds: string[], count: number): Record<string, TeamWorkou
   const workout = (i: number) => {
     const createdAt = now - Math.round((i * DAY) / 50);
     const sums = { points: 100, reps: 0, km: 5, time: 1_500_000 };
-    return { ...sums, name: nameOf(i), createdAt, timestamp: createdAt, userId: userIds[i % userIds.length] };
+    return {
+      ...sums,
+      name: ['FREE_RUN', 'EASY_WORKOUT', 'TENNIS'][i % 3],
+      createdAt,
+      timestamp: createdAt,
+      userId: userIds[i % userIds.length],
+    };
   };
   return Object.fromEntries(Array.from({ length: count }, (_, i) => [`workout${i}`, workout(i)]));
 }
@@ -32,7 +36,7 @@ export async function phoneWith(stage: Stage, name: string, size: Size) {
   const uid = Object.keys(people).find((id) => people[id].data?.name === name) ?? '';
 
   const ids = [uid, ...Array.from({ length: size.members - 1 }, (_, i) => `${name}${i}`)];
-  const members = Object.fromEntries(ids.map((id) => [id, { name: id, lastModified: Date.now() }]));
+  const members = Object.fromEntries(ids.map((id) => [id, { name: id === uid ? name : id, lastModified: Date.now() }]));
   for (let i = 0; i < size.teams; i++) {
     const team: TeamRecord = {
       data: { name: `Team ${i}`, creator: uid, shortIdentifier: `BENCH${i}`, points: 100, reps: 90, km: 5 },

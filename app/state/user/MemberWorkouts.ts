@@ -60,8 +60,11 @@ export class MemberWorkouts {
     this.oldestFirst ??= Object.entries(this.all)
       // With the id last, V8 gives each copy a hidden class of its own: reading them all takes some 30 times as long.
       .map(([Id, workout]) => ({ Id, ...workout }))
+      .filter((workout) => Number.isFinite(doneAt(workout)))
       .sort((one, other) => doneAt(one) - doneAt(other));
-    return this.oldestFirst.filter((workout) => doneAt(workout) >= from && doneAt(workout) <= to);
+    const first = this.oldestFirst.findIndex((workout) => doneAt(workout) >= from);
+    const last = this.oldestFirst.findLastIndex((workout) => doneAt(workout) <= to);
+    return first < 0 ? [] : this.oldestFirst.slice(first, last + 1);
   }
 
   private put(workouts: Workouts) {
