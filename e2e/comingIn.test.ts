@@ -55,11 +55,24 @@ test('a member signs in on a new phone, after a wrong password and with a new on
   await isHome(page);
 }, 60_000);
 
-async function signInWithGoogle(page: Page, name: string) {
+/** Opens the page on which a provider's people choose who they are. */
+async function askProvider(page: Page, provider: string) {
   const identities = page.waitForEvent('popup');
-  await button(page, 'Login with Google').click();
-  await (await identities).getByRole('button', { name }).click();
+  await button(page, `Login with ${provider}`).click();
+  return identities;
 }
+
+/** It closes itself at the click, which then may never be reported as done. */
+const answer = (identities: Page, name: string) =>
+  Promise.all([
+    identities.waitForEvent('close'),
+    identities
+      .getByRole('button', { name })
+      .click()
+      .catch(() => {}),
+  ]);
+
+const signInWithGoogle = async (page: Page, name: string) => answer(await askProvider(page, 'Google'), name);
 
 test('a newcomer with a Google account takes their name along, and proves later who they are', async () => {
   const first = await stage.openPhone();
@@ -96,20 +109,15 @@ test.each([
 ])(
   'a newcomer who changed their mind comes in with %s after all, and is known on the next phone',
   async (provider, name) => {
-    const openIdentities = async (page: Page) => {
-      const identities = page.waitForEvent('popup');
-      await button(page, `Login with ${provider}`).click();
-      return identities;
-    };
     const signInAsVera = async (page: Page) => {
-      const identities = await openIdentities(page);
+      const identities = await askProvider(page, provider);
       await identities.getByLabel('Name').fill('Vera Lind');
       await identities.getByLabel('Mail address').fill(`vera@${provider.toLowerCase()}.example`);
-      await identities.getByRole('button', { name: 'Sign in' }).click();
+      await answer(identities, 'Sign in');
     };
     const first = await stage.openPhone();
     await button(first, 'Start now').click();
-    await (await openIdentities(first)).close();
+    await (await askProvider(first, provider)).close();
     await first.getByText(`${provider} login cancelled`).waitFor();
     await button(first, 'Ok').click();
     await signInAsVera(first);
