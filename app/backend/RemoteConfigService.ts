@@ -54,6 +54,8 @@ export class RemoteConfigService {
     if (known) this.values = { ...DEFAULTS, ...JSON.parse(known) };
     const { data } = await asked;
     this.values = { ...DEFAULTS, ...data };
-    await storage.set(STORED, JSON.stringify(data));
+    storage
+      .set(STORED, JSON.stringify(data))
+      .catch((error) => console.info('A full device keeps the old ones:', error));
   }
 }

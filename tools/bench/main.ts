@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
 import { promisify } from 'node:util';
 import express from 'express';
-import type { BrowserContext } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import { type Stage, setStage } from '../../e2e/stage';
 import { bundleEmptyApp } from '../bundle';
 import { median, ratioOf } from './compare';
@@ -72,27 +72,30 @@ async function measureScreens(stage: Stage) {
     ),
   );
 
-  const [large, small] = [
-    await phoneWith(stage, 'large', { teams: 1, members: 200, teamWorkouts: 20_000, ownWorkouts: 10_000 }),
-    await phoneWith(stage, 'small', { teams: 1, members: 200, teamWorkouts: 200, ownWorkouts: 100 }),
-  ];
-  const onBoth = (measure: (home: typeof large) => Promise<number>) =>
+  const usual = { teams: 1, members: 200, teamWorkouts: 200, ownWorkouts: 100 };
+  const small = await phoneWith(stage, 'small', usual);
+  const large = await phoneWith(stage, 'large', { ...usual, teamWorkouts: 20_000 });
+  const busy = await phoneWith(stage, 'busy', { ...usual, ownWorkouts: 10_000 });
+  const againstSmall = (home: Page, measure: (home: Page) => Promise<number>) =>
     ratioOf(
-      () => measure(large),
+      () => measure(home),
       () => measure(small),
     );
   await report('the home of a team with 20,000 workouts, against 200, but for reading them', 2, () =>
-    onBoth(async (home) => (await openHome(home.context())) - (await readAll(home.context(), stage.origin))),
+    againstSmall(
+      large,
+      async (home) => (await openHome(home.context())) - (await readAll(home.context(), stage.origin)),
+    ),
   );
   await report('a synchronisation without news with 10,000 own workouts, against 100', 1.5, () =>
-    onBoth(async (home) => {
+    againstSmall(busy, async (home) => {
       const time = await pressUntil(home, 'Reload', 'Sync success!');
       await settled(home);
       return time;
     }),
   );
   await report('the feed of a team with 20,000 workouts, against 200', 2, () =>
-    onBoth(async (home) => {
+    againstSmall(large, async (home) => {
       const time = await pressUntil(home, 'Show more recent activities >', SEVENTH);
       await home.goBack();
       await home.getByText(SEVENTH).waitFor({ state: 'detached' });
