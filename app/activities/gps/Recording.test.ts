@@ -79,8 +79,8 @@ async function runner(name: string) {
       device.storage.set = isFull ? () => Promise.reject(new Error('No space left')) : set;
     },
     /** Also after the system has ended the app */
-    async open(userId = phone.user.getCurrentUser().Id) {
-      for (const recording of opened.splice(0)) recording.close();
+    async open(userId = phone.user.getCurrentUser().Id, isSecondWindow = false) {
+      if (!isSecondWindow) for (const recording of opened.splice(0)) recording.close();
       phone = openApp(device);
       await phone.user.loadData();
       await phone.user.loadWorkoutData();
@@ -210,6 +210,21 @@ test('a run that was saved to the last step is not saved a second time, also by 
   expect(measured(recording.state)).toEqual([FINISHED, 600, 1800]);
   expect(recording.state.returnObject?.newWorkout.createdAt).toBe(endedAt);
   expect([saved(cleo.phone), cleo.phone.user.state.user.points]).toEqual([[{ km: 1.8, points: 300 }], 300]);
+});
+
+test('a run that is open in two windows is saved as one', async () => {
+  const hana = await runner('Hana');
+  const first = await hana.open();
+  hana.run(10);
+  await first.start();
+  hana.run(300);
+  const phone = hana.phone;
+  const second = await hana.open(undefined, true);
+  hana.run(300);
+  await second.finish();
+  await first.finish();
+  await phone.user.loadWorkoutData();
+  expect(saved(phone)).toEqual([{ km: 1.8, points: 300 }]);
 });
 
 test('nobody goes on with the run of somebody else', async () => {

@@ -110,11 +110,13 @@ export class Recording {
     this.speak(() => coach.playWorkoutStarted());
     await location.clearStored().catch(Logger.logError);
     await location.resetOdometer().catch(Logger.logError);
-    const { time } = this.record.data;
+    const { data, tracks } = this.record;
+    const { workoutId } = this.surroundings.user.buildEnduranceWorkout({ ...data, tracks }, 0);
+    const { time } = data;
     time.timePerDistance_km.push({ start: 0, end: null });
     time.timePerDistance_mile.push({ start: 0, end: null });
     this.filter.timeStart = this.now();
-    this.change({ lifecycle: TRACKING });
+    this.change({ lifecycle: TRACKING, workoutId });
     await this.save();
   }
 
@@ -354,17 +356,12 @@ export class Recording {
 
   private async saveWorkout(data: TrackingData & { tracks: RunTracks }, finishedAt: number): Promise<BuiltWorkout> {
     const { user } = this.surroundings;
-    const { workoutId } = this.record;
     const fresh = user.buildEnduranceWorkout(data, 0);
-    const newWorkout = { ...fresh.newWorkout, createdAt: finishedAt };
-    const built = { ...fresh, newWorkout, workoutId: workoutId || fresh.workoutId };
-    this.record.workoutId = built.workoutId;
+    this.record.workoutId ??= fresh.workoutId;
+    const { workoutId } = this.record;
+    const built = { ...fresh, newWorkout: { ...fresh.newWorkout, createdAt: finishedAt }, workoutId };
     await this.save();
-    if (!workoutId) {
-      await user.setScores(built);
-      return built;
-    }
-    // An earlier attempt may have come far enough.
+    // An earlier attempt may have come far enough, or the same recording in another window.
     await user.loadWorkoutData();
     const existing = user.workoutData(0).find(({ Id }) => Id === workoutId);
     await user.setScores(built, !!existing, existing);

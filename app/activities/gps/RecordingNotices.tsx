@@ -87,15 +87,15 @@ export function RecordingBanner({ state, color, ...actions }: Props) {
 function BeforeStart({ isFound }: { isFound: boolean }) {
   if (isFound && location.outlivesApp) return null;
   return (
-    <View role="status" style={styles.banner}>
+    <View role="status" style={[styles.banner, styles.apart]}>
       {!isFound && (
-        <>
+        <View style={styles.part}>
           <View style={styles.line}>
             <Text style={styles.title}>{translate('LOOKING_FOR_LOCATION')}</Text>
             <ActivityIndicator size="small" color={colors.fontColorOpac} />
           </View>
           <Text style={styles.text}>{translate('LOOKING_FOR_LOCATION_DESC')}</Text>
-        </>
+        </View>
       )}
       {!location.outlivesApp && <Text style={styles.text}>{translate('RECORDING_IN_BROWSER')}</Text>}
     </View>
@@ -137,6 +137,8 @@ const styles = StyleSheet.create({
   },
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 16, lineHeight: 22 },
   text: { fontSize: 13, lineHeight: 19 },
+  apart: { gap: 10 },
+  part: { gap: 4 },
   line: { flexDirection: 'row', justifyContent: 'space-between' },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: PADDING, marginBottom: -PADDING / 2 },
   button: { minHeight: 44, justifyContent: 'center' },

@@ -45,7 +45,7 @@ export type RunningState = {
 
   /** Whose recording it is */
   userId: string;
-  /** From the first attempt to save it on, so that another one can't save it twice */
+  /** From the start on, so that nothing can save it twice: neither another attempt nor a second window */
   workoutId?: string;
   /** When the member ended it; kept until it is saved */
   finishedAt?: number;
