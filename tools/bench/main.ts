@@ -43,7 +43,8 @@ async function serveEmptyApp() {
 
 async function measureScreens(stage: Stage) {
   const empty = await serveEmptyApp();
-  const newPhone = async () => (await stage.openPhone()).context();
+  /** Where nothing runs yet */
+  const newPhone = async () => (await stage.openPhone({}, 'favicon.ico')).context();
   const onNewPhone = async (address: string, text: string) => {
     const phone = await newPhone();
     const time = await openUntil(phone, address, text);

@@ -1,4 +1,4 @@
-import { subDays } from 'date-fns';
+import { subDays } from 'date-fns/subDays';
 
 /** The last two weeks, as ISO 8601 */
 export function getStartAndEndDate() {

@@ -1,4 +1,5 @@
-import { format, subDays } from 'date-fns';
+import { format } from 'date-fns/format';
+import { subDays } from 'date-fns/subDays';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { env } from '../../core/env';
 import { Logger } from '../../core/Logger';

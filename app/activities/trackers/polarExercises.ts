@@ -1,4 +1,4 @@
-import { startOfDay } from 'date-fns';
+import { startOfDay } from 'date-fns/startOfDay';
 import type { PolarStepsCache } from '../../backend/TrackerStorage';
 import { hashdata } from '../../core/utilities';
 import { candidatesOf, inKilometres, newestFirst, type SportRule, sportByRule, stepsOfDate } from './candidates';
