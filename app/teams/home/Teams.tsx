@@ -83,9 +83,9 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   async start() {
     const { useUser, useSyncStatus, hocInitialize } = this.props;
     if (this.getNavigationParams().reloadUser) useUser.resetDataAwaitable();
-    await this.resumeRun();
 
     const steps = [
+      () => this.resumeRun(),
       hocInitialize,
       () => useSyncStatus.synchronize(true),
       this.handleBranchLinking,
