@@ -9,6 +9,10 @@ const listeners = new Set<(fix: Fix) => void>();
 const log = fixLog(files);
 let end: (() => void) | undefined;
 
+const askers = new Set<(authorization: LocationAuthorization) => void>();
+/** Who is allowed it for this visit only is still "prompt" for some browsers: then a position is the proof. */
+let isProven = false;
+
 const refused = () => Object.assign(new Error('The location may not be used'), { code: 'permission-denied' });
 
 const toFix = ({ coords, timestamp }: GeolocationPosition): Omit<Fix, 'odometer'> => ({
@@ -25,6 +29,10 @@ const toFix = ({ coords, timestamp }: GeolocationPosition): Omit<Fix, 'odometer'
 });
 
 async function keepFix(position: GeolocationPosition) {
+  if (!isProven) {
+    isProven = true;
+    for (const tell of askers) tell('always');
+  }
   for (const fix of await log.add([toFix(position)])) {
     for (const listener of listeners) listener(fix);
   }
@@ -38,6 +46,11 @@ const meaning: Record<PermissionState, LocationAuthorization> = {
   denied: 'denied',
   prompt: 'notAsked',
 };
+
+async function authorization() {
+  const { state } = await permission();
+  return state === 'prompt' && isProven ? 'always' : meaning[state];
+}
 
 export const location: LocationRecorder = {
   outlivesApp: false,
@@ -78,18 +91,25 @@ export const location: LocationRecorder = {
       navigator.geolocation.getCurrentPosition(done, fail, { ...EXACT, maximumAge: 60_000 });
     }),
 
-  authorization: async () => meaning[(await permission()).state],
+  authorization,
   onFix(listener) {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
   onAuthorizationChange(listener) {
     const stop = new AbortController();
+    askers.add(listener);
     permission().then((status) => {
-      const tell = () => listener(meaning[status.state]);
+      const tell = () => {
+        isProven = false;
+        listener(meaning[status.state]);
+      };
       status.addEventListener('change', tell, { signal: stop.signal });
     });
-    return () => stop.abort();
+    return () => {
+      stop.abort();
+      askers.delete(listener);
+    };
   },
 
   isBatteryOptimized: async () => false,
