@@ -13,8 +13,8 @@ type Props = { tracks?: RunTracks; data: TrackingData; distanceFormat: DistanceF
 /** The altitude profile, and how long each kilometre or mile took */
 export function SplitTimesTable({ tracks, data, distanceFormat }: Props) {
   const { speed, fastest } = unitsOf(distanceFormat);
-  return (
-    <View style={styles.table}>
+  const head = (
+    <>
       {tracks && <AltitudeProfileChart tracks={tracks} />}
       <View style={[styles.row, styles.header]}>
         <Text style={[styles.label, styles.faded]}>
@@ -23,12 +23,17 @@ export function SplitTimesTable({ tracks, data, distanceFormat }: Props) {
         <Text style={[styles.number, styles.faded]}>min</Text>
         <Text style={[styles.number, styles.faded]}>{speed}</Text>
       </View>
-      <FlatList
-        data={splitRows(data, distanceFormat)}
-        keyExtractor={({ label }) => label}
-        renderItem={({ item }) => <Row {...item} share={Math.min(item.speed / fastest, 1)} />}
-      />
-    </View>
+    </>
+  );
+  return (
+    <FlatList
+      style={styles.table}
+      // It scrolls with the rest, which would hardly be seen on a small phone.
+      ListHeaderComponent={head}
+      data={splitRows(data, distanceFormat)}
+      keyExtractor={({ label }) => label}
+      renderItem={({ item }) => <Row {...item} share={Math.min(item.speed / fastest, 1)} />}
+    />
   );
 }
 
