@@ -3,7 +3,7 @@ import { metresBetween } from '../app/platform/metresBetween';
 import { recordTrack } from '../local/demonstration/tracks';
 import { button, field, register } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
-import { takeForAWalk } from './walk';
+import { takeForAWalk, withoutMap } from './walk';
 
 let stage: Stage;
 beforeAll(async () => {
@@ -85,3 +85,55 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
 }, 90_000);
+
+/** A computer whose owner first says "not now", and which then knows only where it was a while ago */
+function standStill() {
+  let isRefused = false;
+  const geolocation = {
+    clearWatch() {},
+    watchPosition(tell: (position: object) => void, fail: (error: object) => void) {
+      const coords = { latitude: 48.2, longitude: 11.6, accuracy: 30 };
+      if (isRefused) setTimeout(() => tell({ timestamp: Date.now() - 600_000, coords }));
+      else setTimeout(() => fail({ code: 1, PERMISSION_DENIED: 1 }));
+      isRefused = true;
+    },
+  };
+  Object.defineProperty(navigator, 'geolocation', { value: geolocation });
+  const status = Object.assign(new EventTarget(), { state: 'prompt' }) as PermissionStatus;
+  navigator.permissions.query = () => Promise.resolve(status);
+}
+
+test('at a desk a run can start too, as soon as the location is allowed', async () => {
+  const page = await stage.openPhone();
+  await register(page, 'dean@mail.example', 'secret1');
+  await page.context().addInitScript(standStill);
+  await withoutMap(page);
+  await page.reload();
+  await page.getByRole('tab', { name: 'Activity' }).click();
+  await button(page, 'Running').click();
+  await page.getByText('Allow location access').waitFor();
+  expect(await button(page, 'Start').isDisabled()).toBe(true);
+  await button(page, 'Retry').click();
+  await button(page, 'Start').click();
+  await button(page, 'Hold to unlock').waitFor();
+  expect(await page.getByText('Allow location access').count()).toBe(0);
+}, 30_000);
+
+test('a run that nobody can read any more keeps nobody from the rest of the app', async () => {
+  const page = await stage.openPhone();
+  await register(page, 'vera@mail.example', 'secret1');
+  await page.evaluate(
+    () =>
+      new Promise((done) => {
+        const opening = indexedDB.open('pulsaro');
+        opening.onsuccess = () => {
+          const change = opening.result.transaction('storage', 'readwrite');
+          change.objectStore('storage').put('"RUNNING"', 'RUNNING_IS_ACTIVE');
+          change.objectStore('storage').put('{"lifecycle":1,"da', 'RUNNING_STATE');
+          change.oncomplete = done;
+        };
+      }),
+  );
+  await page.reload();
+  await button(page, 'Create a new team').waitFor();
+}, 30_000);

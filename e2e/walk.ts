@@ -24,14 +24,16 @@ function replaceLocation() {
   Object.assign(window, { play });
 }
 
+/** The backend draws its tiles, and here it shares its process with the test. */
+export const withoutMap = (page: Page) => page.context().route('**/tiles/**', (route) => route.abort());
+
 /** Somebody with a phone whose clock and position are ours */
 export async function takeForAWalk(page: Page) {
   const context = page.context();
   await context.grantPermissions(['geolocation']);
   await context.addInitScript(replaceLocation);
   await context.clock.install();
-  // The backend draws them, and here it shares its process with the test.
-  await context.route('**/tiles/**', (route) => route.abort());
+  await withoutMap(page);
   await page.reload();
   return {
     /** Lets the time pass that lies between them. */
