@@ -195,8 +195,9 @@ export class Recording {
 
   async startLocation() {
     await this.surroundings.location.start().catch(Logger.logError);
-    // Left while the system was still asking
-    if (this.isClosed && this.record.lifecycle === READY) await this.stopLocation();
+    // Left, or over, while the system was still asking
+    const { lifecycle } = this.record;
+    if (lifecycle >= FINISHED || (lifecycle === READY && this.isClosed)) await this.stopLocation();
   }
 
   stopLocation = () => this.surroundings.location.stop().catch(Logger.logError);
