@@ -12,6 +12,7 @@ type Labels = Record<string, string>;
 
 const PICTURE_LIMITS = { width: 1200, height: 800 };
 const PICTURE_QUALITY = 0.9;
+export const NOT_FOUND = 'storage/object-not-found';
 /** Unpacked; a whole day of GPS positions is a tenth of it. */
 const MAX_DETAILS_BYTES = 50 * 1024 * 1024;
 
@@ -25,6 +26,10 @@ const detailsFolder = (workoutId: string) => `caches/workoutDetails/${workoutId}
 const detailsFile = (workoutId: string) => `${detailsFolder(workoutId)}/${workoutId}.json`;
 const temporaryFolder = (workoutId: string) => `${detailsFolder(workoutId)}_temp`;
 const temporaryArchive = (workoutId: string) => `${temporaryFolder(workoutId)}/${workoutId}.zip`;
+
+/** How long a file that isn't there isn't asked for again. Each row of a list looks for its member's picture. */
+const ABSENCE_MS = 60_000;
+const absences = new WeakMap<Device, Map<string, { error: unknown; since: number }>>();
 
 /** Pictures, videos, and what of a workout is too large for the database */
 export class FirebaseStorageService {
@@ -130,6 +135,7 @@ export class FirebaseStorageService {
     const contentType = remotePath.endsWith('.jpg') ? 'image/jpeg' : 'application/zip';
     const file = await this.device.files.readBlob(localPath);
     await uploadBytes(this.at(remotePath), file, { contentType, customMetadata: labels });
+    this.absent.delete(remotePath);
   }
 
   /** `showProgress` gets 1 when the file is there. */
@@ -145,8 +151,15 @@ export class FirebaseStorageService {
     return localPath;
   }
 
-  getMetadata(remotePath: string) {
-    return getMetadata(this.at(remotePath));
+  async getMetadata(remotePath: string) {
+    const absence = this.absent.get(remotePath);
+    if (absence && Date.now() - absence.since < ABSENCE_MS) throw absence.error;
+    try {
+      return await getMetadata(this.at(remotePath));
+    } catch (error) {
+      if (codeOf(error) === NOT_FOUND) this.absent.set(remotePath, { error, since: Date.now() });
+      throw error;
+    }
   }
 
   /** Tells whether the file is gone, be it that it never was there. */
@@ -156,8 +169,14 @@ export class FirebaseStorageService {
       return true;
     } catch (error) {
       Logger.logEvent('error_deleting_file', { error: codeOf(error), remotePath });
-      return codeOf(error) === 'storage/object-not-found';
+      return codeOf(error) === NOT_FOUND;
     }
+  }
+
+  private get absent() {
+    const known = absences.get(this.device) ?? new Map();
+    absences.set(this.device, known);
+    return known;
   }
 
   private at(path: string) {

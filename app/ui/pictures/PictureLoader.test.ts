@@ -39,6 +39,22 @@ test('the device keeps one copy of a picture, and replaces it by a newer one', a
   expect(await device.files.readText((await load()) ?? '')).toBe('second');
 });
 
+test('a first picture shows at once on the phone that uploads it, and soon on the others', async () => {
+  const mail = 'ben@pulsaro.example';
+  const other = backend.newPhone();
+  uid = (await new AuthService(device).registerWithMail(mail, 'secret')).uid;
+  await new AuthService(other).signInWithMail(mail, 'secret');
+  const loadOnOther = () => new PictureLoader(other).loadPicture('', uid);
+  expect([await load(), await loadOnOther()]).toEqual([null, null]);
+
+  await upload('first');
+  expect(await load()).not.toBeNull();
+  expect(await loadOnOther()).toBeNull();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  expect(await loadOnOther()).not.toBeNull();
+  jest.restoreAllMocks();
+});
+
 test.each([
   ['a workout without a photo', 'workout1'],
   ['an id that leads out of the folder', '../Users'],

@@ -1,9 +1,12 @@
 import { type Device, thisDevice } from '../../backend/device';
-import { FirebaseStorageService, profilePicturePath, workoutPicturePath } from '../../backend/FirebaseStorageService';
+import {
+  FirebaseStorageService,
+  NOT_FOUND,
+  profilePicturePath,
+  workoutPicturePath,
+} from '../../backend/FirebaseStorageService';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
 import { Logger } from '../../core/Logger';
-
-const NOT_FOUND = 'storage/object-not-found';
 
 export type LoadedPicture =
   | { path: string; error?: undefined }
