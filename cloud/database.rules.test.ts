@@ -31,7 +31,12 @@ async function reset() {
     .ref()
     .update({
       'teams/owls/data': { ...owls, creator: anna },
-      'teams/owls/workouts': { w: { ...run, userId: ben }, out: { ...run, userId: ben, exclude: true } },
+      'teams/owls/workouts': {
+        w: { ...run, userId: ben },
+        out: { ...run, userId: ben, exclude: true },
+        changing: { ...run, userId: anna },
+      },
+      [`turns/users/${anna}`]: Date.now() + 60_000,
       'teams/owls/competitions/c': { endTime: 1 },
       'messages/owls/p': { ...post(ben), love: { [anna]: true }, comments: [comment(anna), comment(ben)] },
       'teamShortIdentifiers/OWLS00': 'owls',
@@ -125,6 +130,12 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
     'anna',
     'a workout out of the count again',
     below('teams/owls/workouts/out', { exclude: true, timestamp: 9 }),
+    false,
+  ],
+  [
+    'anna',
+    'a workout out of the count while a function changes it',
+    { 'teams/owls/workouts/changing/exclude': true },
     false,
   ],
   ['ben', 'their workout back in', { 'teams/owls/workouts/out/exclude': null }, true],

@@ -180,9 +180,10 @@ export class FirebaseConnector {
     return this.attempt('set_single_field', () => this.whileConnected(() => set(this.at(path), storable(value))));
   }
 
-  /** All of it or nothing; null removes. */
-  multiPathUpdate(changes: Record<string, unknown>) {
-    return this.attempt('multi_path_update', () => this.whileConnected(() => update(this.at(), storable(changes))));
+  /** All of it or nothing; null removes. `retry`: false where a refusal says nothing about the sign-in. */
+  multiPathUpdate(changes: Record<string, unknown>, retry = true) {
+    const work = () => this.whileConnected(() => update(this.at(), storable(changes)));
+    return this.attempt('multi_path_update', work, retry);
   }
 
   /**

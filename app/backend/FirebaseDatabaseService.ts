@@ -25,7 +25,8 @@ import { isPermissionError } from './firebaseErrors';
 
 const TEAM_CODE_CHARACTERS = '1234567890ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const TEAM_CODE_TRIES = 6;
-const EXCLUDE_TRIES = 3;
+const EXCLUDE_TRIES = 10;
+const EXCLUDE_PAUSE_MS = 200;
 const MESSAGES_SHOWN = 200;
 const DAY_MS = 24 * 60 * 60 * 1000;
 const GARMIN_MS = 14 * DAY_MS;
@@ -182,7 +183,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     const path = `teams/${teamId}/workouts/${Id}`;
     for (let attempt = 1; ; attempt++) {
       const workout = await this.fetch<TeamWorkout>('exclude_include_team_workout', path);
-      if (!workout || !!workout.exclude === exclude) return;
+      if (!workout || workout.deleted || !!workout.exclude === exclude) return;
       const totals: Partial<TeamData> = (await this.getTeamData(teamId)) ?? {};
       const changes: Record<string, unknown> = {
         [`${path}/exclude`]: exclude || null,
@@ -197,10 +198,11 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
       }
       Logger.logEvent('UpdateTeamExercise', { exclude });
       try {
-        return await this.multiPathUpdate(changes);
+        return await this.connector.multiPathUpdate(changes, false);
       } catch (error) {
-        // The access rules only let the mark change, and nothing else: somebody was faster.
+        // So the access rules refuse it when somebody was faster, or while its owner's phone is changing the workout.
         if (!isPermissionError(error) || attempt === EXCLUDE_TRIES) throw error;
+        await new Promise((resolve) => setTimeout(resolve, EXCLUDE_PAUSE_MS));
       }
     }
   }

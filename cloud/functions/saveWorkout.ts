@@ -32,11 +32,7 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   refuseOthers(uid, entry.userId);
   // A phone may still be signed in to an account that was deleted elsewhere.
   if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
-  await inTurn(`users/${uid}`, () =>
-    entry.syncType === 'DELETE'
-      ? planDeletion(uid, entry, input.teamWorkoutWasDecreasedAllTeams ?? [])
-      : planSaving(uid, entry),
-  );
+  await inTurn(`users/${uid}`, () => (entry.syncType === 'DELETE' ? planDeletion(uid, entry) : planSaving(uid, entry)));
   return null;
 });
 
@@ -71,16 +67,15 @@ export async function planSaving(
   return changes;
 }
 
-async function planDeletion(uid: string, entry: UnsyncedWorkoutEntry, isOutAlready: boolean[]): Promise<Changes> {
+async function planDeletion(uid: string, entry: UnsyncedWorkoutEntry): Promise<Changes> {
   const id = asKey(entry.key);
-  const named = entry.teamIds ?? [];
   const [stored, own] = await Promise.all([
     read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
     read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`),
   ]);
   if (stored?.deleted) return {};
   // The phone names the teams that it knows to have the workout; others may have got it since.
-  const teams = await findTeams(uid, id, [...named, ...Object.keys(own ?? {})]);
+  const teams = await findTeams(uid, id, [...(entry.teamIds ?? []), ...Object.keys(own ?? {})]);
 
   const changes: Changes = {
     [`users/${uid}/workouts/${id}/deleted`]: true,
@@ -90,7 +85,8 @@ async function planDeletion(uid: string, entry: UnsyncedWorkoutEntry, isOutAlrea
   for (const { teamId, copy } of teams) {
     if (copy?.userId !== uid) continue;
     changes[`teams/${teamId}/workouts/${id}`] = { ...tombstone, userId: uid, timestamp: ServerValue.TIMESTAMP };
-    if (!copy.exclude && !isOutAlready[named.indexOf(teamId)]) count(changes, `teams/${teamId}/data`, copy, null);
+    // The phone's own idea of it may be an old one.
+    if (!copy.exclude) count(changes, `teams/${teamId}/data`, copy, null);
   }
   return changes;
 }
