@@ -59,6 +59,7 @@ async function measureScreens(stage: Stage) {
     ratioOf(
       () => onNewPhone(stage.origin, 'Start now'),
       () => onNewPhone(empty, 'Nothing'),
+      21,
     ),
   );
 
@@ -125,8 +126,8 @@ async function main() {
     ),
   );
   const stage = await setStage();
-  await report('a chat message among 50,000, against one among 50', 1.5, () => writesAmong(50_000, 50, stage));
   await measureScreens(stage);
+  await report('a chat message among 50,000, against one among 50', 1.5, () => writesAmong(50_000, 50, stage));
   await stage.clear();
   process.exit(hasMissed ? 1 : 0);
 }
