@@ -4,7 +4,6 @@ import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { TeamData, TeamMessage, TeamMessageComment } from '../../../common/records';
 import { colors } from '../../core/colors';
 import { DateFormat } from '../../core/DateFormat';
-import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
@@ -13,12 +12,11 @@ import type { ApplicationStore } from '../../state/ApplicationStore';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
-import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { useSheet } from '../../ui/useSheet';
-import { describeFailure } from '../describeFailure';
 import { Reactions } from '../news/Reactions';
 import { type OpenRow, type SwipeAction, SwipeableRow } from '../news/SwipeableRow';
+import { tellFailure } from '../tellFailure';
 import { SheetPage } from './SheetPage';
 
 type Props = {
@@ -48,17 +46,9 @@ function Details(props: Props) {
     Keyboard.dismiss();
     leaveThen(backAction);
   };
-  const likeEntry = (liked: boolean) =>
-    messages.setLoveStatus(teamId, Id, userId, liked).catch((error) => Logger.logError(error));
-  const deleteComment = async ({ timestamp, senderName }: TeamMessageComment) => {
-    try {
-      await messages.deleteComment(teamId, Id, timestamp, senderName);
-    } catch (error) {
-      Logger.logError(error);
-      const { title, text } = describeFailure(error);
-      SystemAlert.alert(title, text);
-    }
-  };
+  const likeEntry = (liked: boolean) => messages.setLoveStatus(teamId, Id, userId, liked).catch(tellFailure);
+  const deleteComment = ({ timestamp, senderName }: TeamMessageComment) =>
+    messages.deleteComment(teamId, Id, timestamp, senderName).catch(tellFailure);
 
   const actionFor = (comment: TeamMessageComment): SwipeAction | undefined =>
     isCoach || comment.userId === userId

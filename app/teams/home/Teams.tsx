@@ -24,8 +24,8 @@ import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
-import { describeFailure } from '../describeFailure';
 import { TeamsOverview } from '../overview/TeamsOverview';
+import { tellFailure } from '../tellFailure';
 import { AddTeam, FirstTeam } from './AddTeam';
 import { TeamPlaceholder } from './TeamPlaceholder';
 import { TeamSelector } from './TeamSelector';
@@ -163,10 +163,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     }
 
     this.joining = true;
-    const status = await useUser.checkAndAddTeam(teamId, name).catch((error) => {
-      Logger.logError(error);
-      return error as Error;
-    });
+    const status = await useUser.checkAndAddTeam(teamId, name).catch(tellFailure);
     this.joining = false;
     switch (status) {
       case ADD_TEAM_STATUS.ADDED:
@@ -182,10 +179,6 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
         return hocSetPopupWithTeamType(MAX_MEMBERS, team);
       case ADD_TEAM_STATUS.NO_CONNECTION:
         return SystemAlert.alert(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
-      default: {
-        const { title, text } = describeFailure(status);
-        return SystemAlert.alert(title, text);
-      }
     }
   }
 

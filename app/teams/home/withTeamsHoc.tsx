@@ -12,8 +12,7 @@ import { type WithCompetition, withUseCompetition } from '../../state/Competitio
 import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusContext';
 import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { SystemAlert } from '../../ui/SystemAlert';
-import { describeFailure } from '../describeFailure';
+import { tellFailure } from '../tellFailure';
 
 export const TEAMS_HOC_TYPE_OF_POP_UP = {
   NOT_TO_SHOW: 0,
@@ -209,9 +208,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
       try {
         await work();
       } catch (error) {
-        Logger.logError(error);
-        const { title, text } = describeFailure(error);
-        SystemAlert.alert(title, text);
+        tellFailure(error);
       } finally {
         this.props.useSyncStatus.setLoading(false);
       }

@@ -11,6 +11,7 @@ import { type TeamContextValue, useTeam } from '../../state/TeamContext';
 import type { WithId } from '../../state/TeamContextValue';
 import { useUser } from '../../state/UserContext';
 import { PictureLoader } from '../../ui/pictures/PictureLoader';
+import { tellFailure } from '../tellFailure';
 import { ReplaceTextHelper } from './ReplaceTextHelper';
 import { workoutNews } from './workoutNews';
 
@@ -93,9 +94,7 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
     likeEntry = (liked: boolean) => {
       const { teamData, messageData, useUser } = this.props;
       this.messageService ??= new MessageService();
-      this.messageService
-        .setLoveStatus(teamData.Id ?? '', messageData.Id, useUser.userId, liked)
-        .catch(Logger.logError);
+      this.messageService.setLoveStatus(teamData.Id ?? '', messageData.Id, useUser.userId, liked).catch(tellFailure);
     };
 
     excludeNonExcludableWorkout = () => {

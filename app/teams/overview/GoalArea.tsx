@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import type { TeamGoal } from '../../../common/records';
 import { colors, isDarkMode } from '../../core/colors';
@@ -14,6 +14,7 @@ import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { enduranceFamilies } from '../enduranceFamilies';
+import { FadingList } from './FadingList';
 import { goalTotal, pointsTarget } from './goalProgress';
 import type { TeamsOverviewScreenProps } from './withTeamsOverviewHoc';
 
@@ -210,7 +211,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
     );
   }
   return (
-    <ScrollView nestedScrollEnabled style={styles.list} contentContainerStyle={styles.listContent}>
+    <FadingList maxHeight={RING - (2 * room) / 100} gap={14}>
       {days}
       {goal.pointsV2 === undefined && points}
       {enduranceFamilies.map(({ km, icon }) => (
@@ -230,7 +231,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
         target={goal.reps}
         unit={translate('REPS')}
       />
-    </ScrollView>
+    </FadingList>
   );
 }
 
@@ -318,8 +319,6 @@ const styles = StyleSheet.create({
   percent: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 32 },
   timeLeft: { fontFamily: FONT_TITLE, fontSize: 14, lineHeight: 18 },
   details: { flex: 1, maxWidth: 42 * W, gap: 14 },
-  list: { maxHeight: RING - (2 * room) / 100 },
-  listContent: { gap: 14 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 5 },
   icon: { width: 18, alignItems: 'center' },
   glyph: { color: colors.fontColor, fontSize: 14 },

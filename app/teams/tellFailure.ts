@@ -1,0 +1,10 @@
+import { Logger } from '../core/Logger';
+import { SystemAlert } from '../ui/SystemAlert';
+import { describeFailure } from './describeFailure';
+
+/** Nothing else on the screen would show that it failed. */
+export function tellFailure(error: unknown) {
+  Logger.logError(error);
+  const { title, text } = describeFailure(error);
+  SystemAlert.alert(title, text);
+}
