@@ -5,6 +5,7 @@ import { MessageService } from '../../backend/MessageService';
 import { withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import type { ScreenProps } from '../../navigation/routes';
+import { isSame } from '../../state/merge';
 import { withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../describeFailure';
@@ -54,7 +55,14 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
     }
 
     processMessages = async (oldestFirst: TeamMessage[]) => {
-      const messages = [...oldestFirst].reverse();
+      // Rows whose post is the same as before are not drawn again.
+      const known = new Map(this.state.messages.map((message) => [message.Id, message]));
+      const messages = oldestFirst
+        .map((message) => {
+          const before = known.get(message.Id) ?? message;
+          return isSame(before, message) ? before : message;
+        })
+        .reverse();
       await this.promisedSetState({ messages, loading: false });
       if (!messages.some(({ Id }) => Id === this.state.activeId)) await this.closeMessageDetails();
       await this.stored.setComsLastOpenedForTeam(this.teamId);
