@@ -57,6 +57,7 @@ export function createSyncStatus(
     const user = getUser();
     user.resetDataAwaitable();
     const member = await user.loadDataAwaitable();
+    if (!member && getUser().state.user.Id !== NOBODY) throw new Error('The member has signed out in another window');
     const [missing] = await Promise.all([getTeam().loadData(user.getTeamIds()), member && user.loadWorkoutData()]);
     return missing;
   }

@@ -82,7 +82,8 @@ export class MemberRecord {
   begin(record: UserRecord) {
     this.end();
     this.session = {};
-    return this.take(record);
+    this.put(record);
+    return this.write();
   }
 
   /** What is still on its way for this member may no longer be taken over. */
@@ -103,6 +104,8 @@ export class MemberRecord {
     const stored = await this.read(() => this.services.stored.loadUser());
     if (session !== this.session) return null;
     if (stored && stored.Id !== NOBODY) {
+      // Browsers: somebody else may have signed in in another window.
+      if (stored.Id !== this.uid) this.end();
       this.session ??= {};
       const { unsent = [], ...record } = stored;
       for (const field of unsent) this.unsent.add(field);
@@ -130,7 +133,8 @@ export class MemberRecord {
     this.changedMeanwhile.add(changes);
     try {
       const record = await load();
-      return record && { ...record, ...changes };
+      const isOfAnother = record?.Id && record.Id !== this.uid;
+      return record && !isOfAnother ? { ...record, ...changes } : record;
     } finally {
       this.changedMeanwhile.delete(changes);
     }
@@ -141,7 +145,14 @@ export class MemberRecord {
     return this.save();
   }
 
-  private save() {
+  /** Unless the device belongs to somebody else by now, or to nobody: browsers may have us open in several windows. */
+  private async save() {
+    const isSameSession = this.watchSession();
+    const stored = await this.services.stored.loadUser();
+    if (stored?.Id === this.uid && isSameSession()) await this.write();
+  }
+
+  private write() {
     return this.services.stored.saveUser({ ...this.record, ...(this.unsent.size && { unsent: [...this.unsent] }) });
   }
 

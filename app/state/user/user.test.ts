@@ -98,6 +98,35 @@ test('the next member on a phone gets nothing of the one before, however slow th
   expect(Object.values(phone.user.state.workouts)).toHaveLength(1);
 });
 
+test('a window that is still open for the member before neither stays theirs nor spoils the next one’s', async () => {
+  const device = backend.newPhone();
+  await newPhone().register('Jule');
+  const phone = openApp(device);
+  await phone.register('Kai');
+  await phone.train(1);
+  await phone.synchronize();
+  const [old, older] = [openApp(device), openApp(device)];
+  for (const window of [old, older]) await window.synchronize();
+
+  await phone.signOut();
+  jest.spyOn(console, 'warn').mockImplementation();
+  await old.synchronize();
+  await old.train(2);
+  expect(await phone.services.stored.loadUser()).toBeNull();
+  await phone.signIn('Jule');
+  await older.train(4);
+  await old.synchronize();
+  for (const window of [old, openApp(device)]) {
+    await window.synchronize();
+    expect(window.user.state).toMatchObject({ user: { name: 'Jule', points: 0 }, workouts: {} });
+  }
+
+  // What was done in the old windows is Kai's.
+  await phone.signOut();
+  await phone.signIn('Kai');
+  expect(Object.values(phone.user.state.workouts).map(({ points }) => points)).toEqual([14, 28, 56]);
+});
+
 test('the next member’s synchronisation need not wait for the one before, and gets nothing from it', async () => {
   const next = newPhone();
   await next.register('Hugo');
