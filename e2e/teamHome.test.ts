@@ -89,6 +89,17 @@ test('a friend joins by code, and takes over when the captain has gone', async (
   await button(mia, 'Ok').click();
   await reads(mia, 'Team members: 2');
 
+  // Left while it still moves, the page comes back as it was: without the greeting over it.
+  await menuRow(mia, /^Ranking/).evaluate((row: HTMLElement) => {
+    row.scrollIntoView();
+    row.click();
+  });
+  await reads(mia, 'Workouts: 0');
+  await mia.goBack();
+  await menuRow(mia, /^Ranking/).waitFor();
+  const greeting = await mia.getByText('Welcome mia').elementHandle();
+  await mia.waitForFunction((text) => text && text.getBoundingClientRect().bottom < 0, greeting);
+
   const offline = await reopenOffline(jon);
   await isHome(offline);
   await reads(offline, 'Trail Friends');

@@ -1,4 +1,11 @@
-import { Animated, Easing, type NativeScrollEvent, type NativeSyntheticEvent, Platform } from 'react-native';
+import {
+  Animated,
+  Easing,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Platform,
+} from 'react-native';
 
 /** Browsers have none. */
 export const useNativeDriver = Platform.OS !== 'web';
@@ -11,16 +18,21 @@ export function move(value: Animated.Value, toValue: number, duration: number, e
 
 /** For a list or a scroll view: lets the value follow how far it is scrolled. */
 export const followScroll = (value: Animated.Value) => ({
-  onScroll: useNativeDriver
-    ? Animated.event([{ nativeEvent: { contentOffset: { y: value } } }], { useNativeDriver })
-    : followInBrowser(value),
+  ...(useNativeDriver
+    ? { onScroll: Animated.event([{ nativeEvent: { contentOffset: { y: value } } }], { useNativeDriver }) }
+    : followInBrowser(value)),
   // Leaves no event out
   scrollEventThrottle: 1,
 });
 
-/** The last event of a movement comes late. A page that another one has covered by then has no height, and no offset. */
-const followInBrowser =
-  (value: Animated.Value) =>
-  ({ nativeEvent: { contentOffset, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
+type BrowserLayoutEvent = { nativeEvent: LayoutChangeEvent['nativeEvent'] & { target?: HTMLElement } };
+
+/** A page that another one covers has no height and no offset. It comes back as it was left, without an event. */
+const followInBrowser = (value: Animated.Value) => ({
+  onScroll({ nativeEvent: { contentOffset, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
     if (layoutMeasurement.height > 0) value.setValue(contentOffset.y);
-  };
+  },
+  onLayout({ nativeEvent: { layout, target } }: BrowserLayoutEvent) {
+    if (layout.height > 0 && target) value.setValue(target.scrollTop);
+  },
+});
