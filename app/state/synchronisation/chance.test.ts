@@ -1,0 +1,135 @@
+import { WorkoutTypes } from '../../../common/workoutTypes';
+import { startTestBackend } from '../../../local/testing';
+import type { Device } from '../../backend/device';
+import { openApp, type TestPhone } from '../testPhone';
+
+jest.setTimeout(60_000);
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+});
+afterAll(() => backend.stop());
+
+/** The same numbers from 0 to 1 for the same seed */
+function dice(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state * 48271) % 2147483647;
+    return state / 2147483647;
+  };
+}
+
+/** Once ended, the app waits for ever for its device, whatever it was doing. */
+function openOn(device: Device) {
+  let hasEnded = false;
+  const untilEnd = <Store extends object>(store: Store) =>
+    new Proxy(store, {
+      get: (target, name) => (hasEnded ? () => new Promise(() => {}) : Reflect.get(target, name)),
+    });
+  const { storage, secureStore } = device;
+  const phone = openApp({ ...device, storage: untilEnd(storage), secureStore: untilEnd(secureStore) });
+  return {
+    phone,
+    end: () => {
+      hasEnded = true;
+    },
+  };
+}
+
+const pointsOf = (workouts: [string, { points: number; exclude?: boolean }][]) =>
+  Object.fromEntries(workouts.map(([id, { points, exclude }]) => [id, exclude ? 0 : points]).sort());
+const sum = (points: Record<string, number>) => Object.values(points).reduce((total, value) => total + value, 0);
+
+// Other seeds find other orders: SEEDS=5,6,7
+const seeds: number[] = `${process.env.SEEDS ?? '1,2,3'}`.split(',').map(Number);
+
+test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever happens (%i)', async (seed) => {
+  const roll = dice(seed);
+  const upTo = (most: number) => Math.ceil(roll() * most);
+  const pick = <Item>(items: Item[]): Item | undefined => items[upTo(items.length) - 1];
+  const devices = [backend.newPhone(), backend.newPhone(), backend.newPhone()];
+  const apps = devices.map(openOn);
+  const owners = [`Ann${seed}`, `Ann${seed}`, `Ben${seed}`];
+  const captain = () => apps[2].phone;
+  await captain().register(owners[2]);
+  const teamId = await captain().user.addTeam('', 'Owls');
+  const join = () => apps[0].phone.user.checkAndAddTeam(teamId, 'Owls');
+  await apps[0].phone.register(owners[0]);
+  await join();
+  await apps[1].phone.signIn(owners[1]);
+
+  const kept = new Set<string>();
+  const running: Promise<unknown>[] = [];
+  const anyOf = ({ user }: TestPhone) => pick(Object.keys(user.state.workouts));
+  const happenings: ((phone: TestPhone, which: number) => unknown)[] = [
+    async (phone) => kept.add(await phone.train(upTo(50))),
+    async (phone) => kept.add(await phone.train(upTo(50))),
+    async (phone) => {
+      const id = anyOf(phone);
+      if (id) await phone.delete(id);
+      if (id) kept.delete(id);
+    },
+    async (phone) => {
+      const existing = phone.user.workoutData(0).at(-1);
+      const [name, type] = ['INDIVIDUAL_TECHNIQUE_EASY', WorkoutTypes.TECHNIQUE_EASY];
+      const changed = { name, type, time: upTo(50) * 60_000, createdAt: Date.now() };
+      if (existing) await phone.user.setScores(phone.user.buildDoneOwnWorkout(changed, 0), true, existing);
+    },
+    async (phone) => {
+      const workout = pick(phone.team.workouts(0, teamId));
+      const isAllowed = phone === captain() || workout?.userId === phone.user.getCurrentUser().Id;
+      if (workout && isAllowed) await phone.team.excludeIncludeTeamWorkout(workout, !workout.exclude, 0, teamId);
+    },
+    (phone) => phone.synchronize(),
+    (phone) => void running.push(phone.synchronize()),
+    (phone) => {
+      phone.isOnline = !phone.isOnline;
+    },
+    async (phone, which) => {
+      running.push(phone.synchronize());
+      await new Promise((resolve) => setTimeout(resolve, upTo(30)));
+      apps[which].end();
+      apps[which] = openOn(devices[which]);
+      apps[which].phone.isOnline = false;
+      await apps[which].phone.synchronize();
+    },
+    async (phone, which) => {
+      await phone.signOut();
+      await phone.signIn(owners[which]);
+      await phone.synchronize();
+    },
+    () => captain().user.leaveTeam(teamId, apps[0].phone.user.getCurrentUser().Id),
+    join,
+  ];
+
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...request) => {
+    const luck = String(request[0]).endsWith('/saveWorkout') ? roll() : 1;
+    const answer = luck > 0.1 && (await fetch(...request));
+    if (answer && luck > 0.2) return answer;
+    throw new TypeError('Failed to fetch');
+  };
+  for (let step = 0; step < 60; step++) {
+    const which = upTo(3) - 1;
+    // What needs the network may fail.
+    await Promise.resolve(pick(happenings)?.(apps[which].phone, which)).catch(() => {});
+  }
+  await Promise.race([Promise.all(running), new Promise((resolve) => setTimeout(resolve, 500))]);
+  globalThis.fetch = fetch;
+
+  const phones = apps.map(({ phone }) => phone);
+  for (const phone of phones) phone.isOnline = true;
+  await join();
+  for (const phone of [...phones, ...phones, ...phones]) await phone.synchronize();
+
+  const own = phones.map(({ user }) => pointsOf(Object.entries(user.state.workouts)));
+  const inTeam = phones.map(({ team }) => pointsOf(team.workouts(0, teamId).map((workout) => [workout.Id, workout])));
+  expect(own[0]).toEqual(own[1]);
+  expect(Object.keys({ ...own[0], ...own[2] }).sort()).toEqual([...kept].sort());
+  expect(phones.map(({ user }) => user.state.user.points)).toEqual(own.map(sum));
+  expect(inTeam).toEqual(phones.map(() => inTeam[2]));
+  expect(phones.map(({ team }) => team.data(teamId).points)).toEqual(inTeam.map(sum));
+  expect(await Promise.all(phones.map((phone) => phone.queue()))).toEqual([[], [], []]);
+});
