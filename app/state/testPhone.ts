@@ -12,7 +12,7 @@ export type TestPhone = ReturnType<typeof openApp>;
 
 /** The app as it starts on a device. Doing it again is what happens after the system has ended the app. */
 export function openApp(device: Device) {
-  const surroundings = { now: Date.now, isOnline: async () => phone.isOnline };
+  const surroundings = { now: () => Date.now(), isOnline: async () => phone.isOnline };
   const services = createServices(device, surroundings);
   const team = createTeamState(services);
   const user = createUserState(services, team.get);

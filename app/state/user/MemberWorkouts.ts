@@ -78,9 +78,12 @@ export class MemberWorkouts {
 function withQueued(workouts: Workouts, queue: UnsyncedWorkoutEntry[]) {
   if (!queue.length) return workouts;
   const all = { ...workouts };
-  for (const { syncType, key, workout } of queue) {
+  for (const { syncType, key, workout, upload } of queue) {
+    const known = all[key];
+    // The backend doesn't have it yet, and its clock may be ahead of this device's.
+    const isWaiting = syncType === 'UPDATE' && upload !== 'stored' && (workout.count ?? 0) >= (known?.count ?? 0);
     if (syncType === 'DELETE') delete all[key];
-    else if (!all[key] || all[key].timestamp <= workout.timestamp) all[key] = workout;
+    else if (!known || isWaiting || known.timestamp <= workout.timestamp) all[key] = workout;
   }
   return all;
 }

@@ -82,6 +82,30 @@ test('the totals have what could not be sent yet', async () => {
   expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[14], 14, []]);
 });
 
+test('a phone with a slow clock shows its changes at once, and scores what others bring only once', async () => {
+  const { now } = Date;
+  const anHourSlow = async <Result>(work: () => Promise<Result>) => {
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() - 60 * 60 * 1000);
+    const result = await work();
+    clock.mockRestore();
+    return result;
+  };
+  const phone = await anHourSlow(() => newMember('Lea'));
+  const tablet = openApp(backend.newPhone());
+  await tablet.signIn('Lea');
+  const Id = await tablet.train(1);
+  await tablet.synchronize();
+  for (const _ of [1, 2, 3]) await anHourSlow(phone.synchronize);
+  expect(phone.user.state.user.activityScore).toBe(77);
+
+  await anHourSlow(() => {
+    const twoMinutes = { name: 'INDIVIDUAL_TECHNIQUE_EASY', type: WorkoutTypes.TECHNIQUE_EASY, time: 120_000 };
+    const longer = phone.user.buildDoneOwnWorkout({ ...twoMinutes, createdAt: Date.now() }, 0);
+    return phone.user.setScores(longer, true, { ...phone.user.state.workouts[Id], Id });
+  });
+  expect([points(phone), phone.user.state.user.points]).toEqual([[28], 28]);
+});
+
 const dayOfSteps = (count: number): WorkoutCandidate => ({
   name: 'STEPS',
   type: WorkoutTypes.STEPS,

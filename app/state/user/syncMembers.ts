@@ -35,7 +35,7 @@ export function syncMembers(
     };
   }
 
-  /** Takes over what is new, and what that means for the queue. Answers with it, or with null when nothing came. */
+  /** Takes over what is new, and what that means for the queue. Tells whether anything came. */
   async function fetchWorkouts() {
     const { uid } = member;
     const requireSameMember = watchMember();
@@ -43,7 +43,7 @@ export function syncMembers(
     const since = newest(await workouts.known(), ({ timestamp }) => timestamp);
     const fetched = await database.getUserWorkoutsSince(uid, since);
     requireSameMember();
-    if (!fetched) return null;
+    if (!fetched) return false;
 
     await workouts.learn(fetched);
     for (const entry of queue) {
@@ -51,15 +51,13 @@ export function syncMembers(
       if (entry.upload === 'stored' || fetched[entry.key]?.deleted)
         await stored.deleteUnsyncedWorkout(uid, entry.key, entry);
     }
-    return Object.values(fetched);
+    return true;
   }
 
-  async function scoresAfter(fetched: WorkoutRecord[] | null): Promise<Scores> {
+  async function currentScores(hasNews: boolean): Promise<Scores> {
     const { fitnessScore, activityScore, lastScoreAdaption, registrationDate } = member.current;
-    if (fetched) {
-      const isLate = fetched.some(({ deleted, timestamp }) => deleted || timestamp < lastScoreAdaption);
-      return user.calcScoresSince(isLate ? registrationDate : lastScoreAdaption);
-    }
+    // Anew, for these may have been done before the last time, or be counted already. Clocks of phones can't tell.
+    if (hasNews) return user.calcScoresSince(registrationDate);
     if ([fitnessScore, activityScore, lastScoreAdaption].every((known) => known !== undefined))
       return { fitnessScore, activityScore, now: lastScoreAdaption };
     const { now, ...scores } = user.calcScoresSince(lastScoreAdaption ?? registrationDate);
@@ -131,9 +129,9 @@ export function syncMembers(
 
     async updateWorkouts() {
       await members.syncUnsyncedWorkouts();
-      const fetched = await fetchWorkouts();
+      const hasNews = await fetchWorkouts();
       await workouts.load();
-      const scores = await scoresAfter(fetched);
+      const scores = await currentScores(hasNews);
       events.emit(LISTENER_EVENTS.WORKOUTS_UPDATED);
       return scores;
     },
