@@ -13,6 +13,7 @@ import { Ionicon } from '../../ui/Ionicon';
 import { followScroll } from '../../ui/motion';
 import { chosen } from '../../ui/pressFeedback';
 import { TopEdge } from '../../ui/ScreenEdges';
+import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { TeamRankingListElement } from './TeamRankingListElement';
@@ -145,7 +146,8 @@ const styles = StyleSheet.create({
   },
   list: { paddingHorizontal: PADDING, paddingBottom: 170 },
   titleArea: { height: 170, justifyContent: 'flex-end', paddingBottom: 1.5 * PADDING },
-  title: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 32, lineHeight: 42 },
+  // The title and the period share a line, on small phones too.
+  title: { color: '#fff', fontFamily: FONT_TITLE, fontSize: Math.min(32, 0.08 * screenSize.width), lineHeight: 42 },
   period: { color: '#fff', fontSize: 16 },
   bar: {
     position: 'absolute',
