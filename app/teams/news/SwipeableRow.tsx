@@ -34,7 +34,14 @@ export function SwipeableRow({ action, onOpen, children }: Props) {
       onSwipeableCloseStartDrag={ignoreClickAtItsEnd}
       onSwipeableWillOpen={() => onOpen?.(swipeable.current)}
       renderRightActions={() => (
-        <Touchable pressedOpacity={0.7} style={[styles.action, { backgroundColor: action.color }]} onPress={press}>
+        <Touchable
+          pressedOpacity={0.7}
+          style={[styles.action, { backgroundColor: action.color }]}
+          onPress={press}
+          // Whoever gets here by keyboard must see what the next key would do.
+          onFocus={() => swipeable.current?.openRight()}
+          onBlur={() => swipeable.current?.close()}
+        >
           <AwesomeIcon name={action.icon} style={styles.icon} />
           <Text style={styles.label}>{translate(action.label)}</Text>
         </Touchable>
