@@ -194,6 +194,8 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     useSyncStatus.setLoading(true);
     useSyncStatus.setStatus(useSyncStatus.SYNC_STATUS_STATES.LOADING);
     await useSyncStatus.synchronize();
+    // What is new is told at the top: the team, or its goal.
+    this.page.current?.scrollTo({ y: 0, animated: false });
     const [team, ...others] = Object.values(this.props.useTeam.state.teams);
     if (showInvite && team?.data && others.length === 0) navigation.navigate('TeamsInvite', { teamData: team.data });
   };

@@ -185,6 +185,9 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
     return (
       <Section title={translate('RECENT_TEAM_ACTIVITIES')}>
         <View style={styles.card}>
+          {hocState.lastWorkouts.length === 0 && (
+            <Text style={styles.nothing}>{translate('NO_WORKOUTS_OR_MESSAGES_TEXT')}</Text>
+          )}
           {hocState.lastWorkouts.map((workout, rowID) => (
             <TeamNewsListElement
               key={workout.Id}
@@ -385,6 +388,7 @@ const styles = StyleSheet.create({
   heading: { marginBottom: 12, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 18, lineHeight: 24 },
   card: { borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground, overflow: 'hidden' },
   inactive: { pointerEvents: 'none' },
+  nothing: { padding: PADDING, color: colors.fontColorOpac, fontSize: 14, lineHeight: 21 },
   more: { alignSelf: 'flex-end', minHeight: 44, justifyContent: 'center' },
   moreText: { fontSize: 14 },
 });
