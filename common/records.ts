@@ -150,7 +150,7 @@ export type UnsyncedWorkoutEntry = {
   timestamp?: number;
   /** Only for DELETE: by the path of each team's copy. */
   teamsWorkouts?: Record<string, TeamWorkoutTombstone>;
-  /** "sent": the backend may know a change of this workout; "stored": it has confirmed this very one. */
+  /** "sent": the backend may know a change of this workout; "stored": there is nothing that it doesn't know. */
   upload?: 'sent' | 'stored';
 };
 

@@ -199,7 +199,10 @@ export class AsyncStorageService extends TrackerStorage {
     return this.inTurn(async () => {
       const key = workoutKey(userId, entry.key);
       const earlier = await this.read<UnsyncedWorkoutEntry>(key);
-      await this.write(key, earlier?.upload ? { ...entry, upload: 'sent' } : entry);
+      // Nobody has ever heard of what was added and deleted here.
+      const isNoNews = entry.syncType === 'DELETE' && earlier?.syncType === 'ADD' && !earlier.upload;
+      const upload = isNoNews ? 'stored' : earlier?.upload && 'sent';
+      await this.write(key, { ...entry, ...(upload && { upload }) });
     });
   }
 

@@ -55,6 +55,20 @@ test('what was deleted on another phone does not come back from the queue of thi
   expect([points(tablet), tablet.user.state.user.points, await tablet.queue()]).toEqual([[], 0, []]);
 });
 
+test('a browser window can delete what another one has uploaded', async () => {
+  const device = backend.newPhone();
+  const window = openApp(device);
+  await window.register('Mia');
+  const workoutId = await window.train(1);
+  const other = openApp(device);
+  await other.synchronize();
+  await other.synchronize();
+  expect(await other.queue()).toEqual([]);
+  await window.delete(workoutId);
+  for (const one of [window, other]) await one.synchronize();
+  expect([window, other].map(points)).toEqual([[], []]);
+});
+
 test('a deletion that waits outlives a logout', async () => {
   const phone = await newMember('Ida');
   const workoutId = await phone.train(1);

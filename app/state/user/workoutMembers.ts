@@ -88,11 +88,8 @@ export function workoutMembers(
     mergeUnsyncedWorkouts: () => workouts.addQueued(),
     async cleanUnsyncedWorkouts() {
       const known = await workouts.known();
-      // After a logout the phone knows none, and the backend may have what is to be deleted.
-      if (!Object.keys(known).length) return;
       for (const entry of await workouts.queue()) {
-        // It was added and deleted here, and the backend has never heard of it.
-        if (entry.syncType === 'DELETE' && !entry.upload && !known[entry.key])
+        if (entry.syncType === 'DELETE' && entry.upload === 'stored' && !known[entry.key])
           await stored.deleteUnsyncedWorkout(member.uid, entry.key, entry);
       }
     },
