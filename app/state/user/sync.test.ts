@@ -59,14 +59,16 @@ test('a browser window can delete what another one has uploaded', async () => {
   const device = backend.newPhone();
   const window = openApp(device);
   await window.register('Mia');
-  const workoutId = await window.train(1);
+  await window.train(1);
+  await window.synchronize();
+  const workoutId = await window.train(2);
   const other = openApp(device);
   await other.synchronize();
   await other.synchronize();
   expect(await other.queue()).toEqual([]);
   await window.delete(workoutId);
   for (const one of [window, other]) await one.synchronize();
-  expect([window, other].map(points)).toEqual([[], []]);
+  expect([window, other].map(points)).toEqual([[14], [14]]);
 });
 
 test('a deletion that waits outlives a logout', async () => {
