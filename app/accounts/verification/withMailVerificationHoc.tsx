@@ -38,6 +38,7 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
     private navigateToLogin = () => {};
     private countdownInterval?: ReturnType<typeof setInterval>;
     private checkVerfiedInterval?: ReturnType<typeof setInterval>;
+    private checking?: Promise<void>;
 
     componentWillUnmount() {
       clearInterval(this.countdownInterval);
@@ -54,7 +55,15 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
       }, CHECK_MS);
     };
 
-    private async check() {
+    /** A press in the middle of a look waits for it: a second one would lead out of where the first one has led. */
+    private check() {
+      this.checking ??= this.look().finally(() => {
+        this.checking = undefined;
+      });
+      return this.checking;
+    }
+
+    private async look() {
       const { useUser } = this.props;
       const account = await this.authService.reloadAccount();
       if (!account) return this.navigateToLogin();
