@@ -74,7 +74,10 @@ test('two people found a team, reach a goal together, compare themselves, and pa
   await button(nora, 'Save').click();
   await nora.getByText('Your input must not be 0').waitFor();
   await button(nora, 'Ok').click();
-  await nora.getByRole('textbox', { name: 'Points' }).fill('300');
+  const points = nora.getByRole('textbox', { name: 'Points' });
+  await points.focus();
+  expect(await points.inputValue()).toBe('0');
+  await points.fill('300');
   await button(nora, 'Save').click();
   await nora.getByText('0%').first().waitFor();
 

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Pressable, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { Platform, Pressable, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -25,7 +25,8 @@ export function GoalField({ label, icon, color, ...input }: Props) {
         aria-label={label}
         returnKeyType="done"
         selectTextOnFocus
-        clearTextOnFocus
+        // Only there does the captain's entry follow.
+        clearTextOnFocus={Platform.OS === 'ios'}
         style={[styles.number, { outlineColor: color }]}
       />
     </Pressable>

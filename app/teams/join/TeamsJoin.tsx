@@ -14,8 +14,9 @@ import { Loading } from '../../ui/Loading';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
+import { patiently } from '../patiently';
 import { CloseButton, TextLinkButton } from './headerControls';
-import { isConnected, TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, withTeamsJoinHoc } from './withTeamsJoinHoc';
+import { TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, whyNotFound, withTeamsJoinHoc } from './withTeamsJoinHoc';
 
 const TEAM_CODE_LENGTH = 6;
 const CHALLENGE_CODE_LENGTH = 8;
@@ -43,13 +44,14 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     Logger.logEvent('challenge_code_given');
     const shortIdentifier = hocState.code.slice(-TEAM_CODE_LENGTH);
     try {
-      const found = await new FirebaseDatabaseService().retrieveCompetitionByShortIdentifier(shortIdentifier);
+      const found = await patiently(
+        new FirebaseDatabaseService().retrieveCompetitionByShortIdentifier(shortIdentifier),
+      );
       if (!found) return hocSetErrorMessage(translate('INVALID_COMPETITION_CODE'));
       await hocSetErrorMessage('');
       navigation.navigate('ConfigureCompetitionTeam', { competitionId: found.competitionId });
-    } catch {
-      const isOnline = await isConnected();
-      await hocSetErrorMessage(translate(isOnline ? 'INVALID_COMPETITION_CODE' : 'NO_INTERNET_GENERAL_DESC'));
+    } catch (error) {
+      await hocSetErrorMessage(translate(await whyNotFound(error, 'INVALID_COMPETITION_CODE')));
     }
   };
 
@@ -164,7 +166,7 @@ const styles = StyleSheet.create({
   title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
   picture: { width: 0.7 * width, height: 0.51 * width },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
-  error: { color: '#d32f2f' },
+  error: { color: accentText('#d32f2f') },
   form: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
   button: { minHeight: 52, alignItems: 'center', justifyContent: 'center', borderRadius: BORDER_RADIUS },
   buttonText: { fontFamily: FONT_TITLE, fontSize: 15 },

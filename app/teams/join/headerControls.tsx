@@ -1,6 +1,7 @@
 import { Platform, StyleSheet } from 'react-native';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
+import { accentText } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
 import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
@@ -18,7 +19,7 @@ export const TextLinkButton = ({ text, color, onPress }: { text: string; color: 
 /** For screens without a header bar, at their top left */
 export const CloseButton = ({ light, onPress }: { light?: boolean; onPress: Action }) => (
   <Touchable style={[styles.zone, styles.left]} onPress={onPress} aria-label={spokenName('close')}>
-    <Ionicon name="close" style={[styles.cross, { color: light ? '#ffffff' : '#2252da' }]} />
+    <Ionicon name="close" style={[styles.cross, { color: light ? '#ffffff' : accentText('#2252da') }]} />
   </Touchable>
 );
 

@@ -3,12 +3,14 @@ import { Keyboard } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { translate } from '../../core/translation';
+import { type TranslationKey, translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { network } from '../../platform/network';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
 import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { isConnectionFailure } from '../describeFailure';
+import { patiently } from '../patiently';
 
 export const TEAMS_JOIN_TYPE_OF_POP_UP = {
   NOT_TO_SHOW: 0,
@@ -44,7 +46,11 @@ export type TeamsJoinProps = ContainerProps & {
 const { NOT_TO_SHOW, JOINED_TEAM, TEAM_JOIN_ERROR, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_JOIN_TYPE_OF_POP_UP;
 const NO_TEAM = { teamId: '', teamName: '' };
 
-export const isConnected = async () => (await network.current()).isConnected;
+/** Without a connection nobody knows whether the code is right. */
+export async function whyNotFound(error: unknown, wrongCode: TranslationKey): Promise<TranslationKey> {
+  const hasLooked = !isConnectionFailure(error) && (await network.current()).isConnected;
+  return hasLooked ? wrongCode : 'NO_INTERNET_GENERAL_DESC';
+}
 
 export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
   class TeamsJoinContainer extends PromiseComponent<ContainerProps, TeamsJoinState> {
@@ -77,7 +83,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       await this.promisedSetState({ loading: true });
       const { useUser } = this.props;
       try {
-        const team = await useUser.retrieveTeamByShortIdentifier(this.state.code);
+        const team = await patiently(useUser.retrieveTeamByShortIdentifier(this.state.code));
         if (!team) throw new Error('No team has this code');
         const { Id: teamId, name: teamName } = team;
         if (useUser.getTeamIds().includes(teamId)) {
@@ -91,8 +97,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       } catch (error) {
         Logger.logEvent('error_finding_team', { error: messageOf(error) });
         await this.promisedSetState(NO_TEAM);
-        const isOnline = await isConnected();
-        return this.setErrorMessage(translate(isOnline ? 'INVALID_TEAM_CODE' : 'NO_INTERNET_GENERAL_DESC'));
+        return this.setErrorMessage(translate(await whyNotFound(error, 'INVALID_TEAM_CODE')));
       }
       await this._joinTeam();
     };
@@ -100,9 +105,10 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
     async _joinTeam() {
       const { teamId, teamName } = this.state;
       Logger.logEvent('join_team_clicked');
-      const status = await this.props.useUser
-        .checkAndAddTeam(teamId, teamName)
-        .catch((error) => Logger.logError(error));
+      const status = await patiently(this.props.useUser.checkAndAddTeam(teamId, teamName)).catch((error) => {
+        Logger.logError(error);
+        return isConnectionFailure(error) ? ADD_TEAM_STATUS.NO_CONNECTION : undefined;
+      });
       if (status === ADD_TEAM_STATUS.ADDED) return this.showPopUp(JOINED_TEAM);
       if (status === ADD_TEAM_STATUS.NO_CONNECTION) return this.setErrorMessage(translate('NO_INTERNET_GENERAL_DESC'));
       return this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);

@@ -7,6 +7,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { numComments, requiredIcon } from '../../core/teamNews';
 import { currentLocale, translate } from '../../core/translation';
+import { accentText } from '../../ui/accentText';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { Text } from '../../ui/Text';
@@ -58,9 +59,10 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
 
   renderText() {
     const { messageData, name, hocRenderWorkoutText } = this.props;
+    if (isPost(messageData)) return <Text style={styles.post}>{messageData.message}</Text>;
     return (
       <Text allowFontScaling={false} style={styles.text}>
-        {isPost(messageData) ? messageData.message : hocRenderWorkoutText(messageData, name)}
+        {hocRenderWorkoutText(messageData, name)}
       </Text>
     );
   }
@@ -136,8 +138,9 @@ const styles = StyleSheet.create({
   author: { flex: 1, marginHorizontal: 12 },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 20 },
   time: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 16 },
-  excludedLabel: { color: '#B40404' },
+  excludedLabel: { color: accentText('#B40404') },
   body: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, marginTop: 10 },
   text: { flex: 1, fontSize: 12, lineHeight: 16 },
+  post: { flex: 1, fontSize: 14, lineHeight: 20 },
   picture: { width: 70, height: 70, borderRadius: BORDER_RADIUS },
 });
