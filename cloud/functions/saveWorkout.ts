@@ -30,9 +30,11 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   if (!entry?.workout) throw new HttpsError('invalid-argument', 'A workout is expected');
   refuseOthers(uid, input.userId);
   refuseOthers(uid, entry.userId);
-  // A phone may still be signed in to an account that was deleted elsewhere.
-  if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
-  await inTurn(`users/${uid}`, () => (entry.syncType === 'DELETE' ? planDeletion(uid, entry) : planSaving(uid, entry)));
+  await inTurn(`users/${uid}`, async () => {
+    // A phone may still be signed in to an account that was deleted elsewhere.
+    if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
+    return entry.syncType === 'DELETE' ? planDeletion(uid, entry) : planSaving(uid, entry);
+  });
   return null;
 });
 
