@@ -25,6 +25,7 @@ import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { TeamsOverview } from '../overview/TeamsOverview';
+import { patiently } from '../patiently';
 import { tellFailure } from '../tellFailure';
 import { AddTeam, FirstTeam } from './AddTeam';
 import { TeamPlaceholder } from './TeamPlaceholder';
@@ -193,7 +194,10 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     const { useSyncStatus, navigation } = this.props;
     useSyncStatus.setLoading(true);
     useSyncStatus.setStatus(useSyncStatus.SYNC_STATUS_STATES.LOADING);
-    await useSyncStatus.synchronize();
+    await patiently(useSyncStatus.synchronize()).catch((error) => {
+      useSyncStatus.setLoading(false);
+      tellFailure(error);
+    });
     // What is new is told at the top: the team, or its goal.
     this.page.current?.scrollTo({ y: 0, animated: false });
     const [team, ...others] = Object.values(this.props.useTeam.state.teams);

@@ -12,6 +12,7 @@ import { type WithCompetition, withUseCompetition } from '../../state/Competitio
 import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusContext';
 import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { patiently } from '../patiently';
 import { tellFailure } from '../tellFailure';
 
 export const TEAMS_HOC_TYPE_OF_POP_UP = {
@@ -206,7 +207,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     async whileLoading(work: () => Promise<unknown>) {
       this.props.useSyncStatus.setLoading(true);
       try {
-        await work();
+        await patiently(work());
       } catch (error) {
         tellFailure(error);
       } finally {
