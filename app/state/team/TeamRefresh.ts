@@ -29,8 +29,8 @@ export class TeamRefresh {
   async workouts(teamId: string) {
     const team = this.cache.teams[teamId];
     if (!team) return {};
-    const since =
-      team.workouts && Object.keys(team.workouts).length ? newest(team.workouts, (w) => w.timestamp) + 1 : 0;
+    // The newest comes again each time: two members may upload in the same millisecond, and we look in between.
+    const since = newest(team.workouts, ({ timestamp }) => timestamp);
     const fetched = await this.database.getTeamWorkoutsSince(teamId, since);
     return merge(this.cache.teams[teamId]?.workouts, fetched, (workout) => !!workout.deleted);
   }

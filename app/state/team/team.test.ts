@@ -35,6 +35,17 @@ test('a team that cannot be loaded is reported, and the others have their news',
   expect(phone.team.workouts(0, alive)).toHaveLength(1);
 });
 
+test('nobody’s workout is missed for having arrived in the same moment as another', async () => {
+  const { phone } = await newMember('Bea');
+  const teamId = await phone.user.addTeam('', 'Owls');
+  await phone.train(1);
+  await phone.synchronize();
+  const [{ Id, ...workout }] = phone.team.workouts(0, teamId);
+  await backend.seed({ [`teams/${teamId}/workouts/other`]: { ...workout, userId: 'somebody' } });
+  await phone.synchronize();
+  expect(phone.team.workouts(0, teamId)).toHaveLength(2);
+});
+
 test('without a network the app opens with the teams and workouts that it had', async () => {
   const { device, phone } = await newMember('Cleo');
   const teamId = await phone.user.addTeam('', 'Early birds');
