@@ -251,6 +251,10 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     );
   }
 
+  async hasMessage(teamId: string, messageId: string) {
+    return !!(await this.fetch<string>('find_message', `messages/${teamId}/${messageId}/userId`));
+  }
+
   /** Gives the newest messages at once, the oldest of them first, and again after each change. */
   setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void) {
     this.connector.watch<Record<string, TeamMessage>>(

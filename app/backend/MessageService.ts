@@ -10,6 +10,8 @@ type Author = Pick<UserRecord, 'Id' | 'name'>;
 /** What the members of a team write to each other. */
 export class MessageService {
   private readonly database: FirebaseDatabaseService;
+  /** Ids of what seemed to fail, by team, author and text. It may still arrive, and another try may not double it. */
+  private readonly unconfirmed = new Map<string, string>();
 
   constructor(device: Device = thisDevice) {
     this.database = new FirebaseDatabaseService(device);
@@ -18,16 +20,21 @@ export class MessageService {
   /** Tells whether it worked. */
   async saveMessageInFirebase(teamId: string, user: Author, text: string) {
     if (!teamId) return false;
+    const draft = JSON.stringify([teamId, user.Id, text]);
+    const earlierId = this.unconfirmed.get(draft);
     const message: TeamMessage = {
-      Id: this.database.generateKey('messages'),
+      Id: earlierId ?? this.database.generateKey('messages'),
       message: text,
       senderName: user.name,
       userId: user.Id,
       timestamp: SERVER_TIME,
       name: 'MESSAGE',
     };
+    this.unconfirmed.set(draft, message.Id);
     try {
-      await this.database.setSingleField(`messages/${teamId}/${message.Id}`, message);
+      const hasArrived = earlierId && (await this.database.hasMessage(teamId, earlierId));
+      if (!hasArrived) await this.database.setSingleField(`messages/${teamId}/${message.Id}`, message);
+      this.unconfirmed.delete(draft);
       return true;
     } catch (error) {
       Logger.logEvent('error_saving_message_in_firebase', { error: messageOf(error) });

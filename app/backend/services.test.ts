@@ -134,6 +134,33 @@ test('the phone of a team mate finds the team by its code, and shows what is wri
   expect(shown).toHaveLength(1);
 });
 
+test('a message that was sent again because nobody knew whether it had arrived is there once', async () => {
+  const mona = await phoneOf('Mona');
+  const { teamId } = await foundTeam(mona);
+  const send = (text: string) => mona.messages.saveMessageInFirebase(teamId, { Id: mona.uid, name: 'Mona' }, text);
+  const write = FirebaseDatabaseService.prototype.setSingleField;
+  jest.spyOn(FirebaseDatabaseService.prototype, 'setSingleField').mockImplementationOnce(async function (
+    this: FirebaseDatabaseService,
+    ...change
+  ) {
+    await write.apply(this, change);
+    throw new Error('The connection was lost');
+  });
+  expect([await send('Seven?'), await send('Seven?'), await send('Eight?'), await send('Eight?')]).toEqual([
+    false,
+    true,
+    true,
+    true,
+  ]);
+  let shown: TeamMessage[] = [];
+  mona.messages.setTeamMessagesHandler(teamId, (messages) => {
+    shown = messages;
+  });
+  await until(() => shown.length > 0);
+  mona.messages.unsetTeamMessagesHandler(teamId);
+  expect(shown.map(({ message }) => message)).toEqual(['Seven?', 'Eight?', 'Eight?']);
+});
+
 test('a team code that is taken is not given again, and a shared workout that is gone can be left', async () => {
   const { database, uid } = await phoneOf('Olga');
   const draw = jest.spyOn(Math, 'random');
