@@ -55,6 +55,9 @@ export function createTeamState({ database, functions, messages, stored }: Servi
     if (failures.length) throw failures[0];
   }
 
+  /** By team. A goal that seemed to fail may be stored all the same: another try replaces it. */
+  const newGoalKeys: Record<string, string> = {};
+
   const typeOfPost = (team: TeamData, userId: string) => (team.creator === userId ? 'COACH' : 'TEAM');
 
   const published: Published<TeamContextValue> = new Published<TeamContextValue>({
@@ -105,13 +108,15 @@ export function createTeamState({ database, functions, messages, stored }: Servi
     },
 
     async setNewGoal(_user, input, key, teamId) {
-      const goalKey = key ?? database.generateKey(`teams/${teamId}/goals`);
+      newGoalKeys[teamId] ??= database.generateKey(`teams/${teamId}/goals`);
+      const goalKey = key ?? newGoalKeys[teamId];
       const goal = toGoal(input);
       const activeGoal = goal ? { ...goal, key: goalKey } : undefined;
       await database.multiPathUpdate({
         [`teams/${teamId}/data/activeGoal`]: activeGoal ?? null,
         [`teams/${teamId}/goals/${goalKey}`]: goal,
       });
+      delete newGoalKeys[teamId];
       const { data, goals } = cache.teams[teamId] ?? {};
       const { [goalKey]: _, ...others } = goals ?? {};
       await change(teamId, {

@@ -87,6 +87,29 @@ test('a goal reaches the team, changes while it runs, and goes', async () => {
   expect(phone.team.goals(teamId)).toEqual([]);
 });
 
+test('a team and a goal that arrived although the connection was lost are not there twice after another try', async () => {
+  const { phone } = await newMember('Hera');
+  const { database } = phone.services;
+  const write = database.multiPathUpdate.bind(database);
+  const loseConnectionOnce = () =>
+    jest.spyOn(database, 'multiPathUpdate').mockImplementationOnce(async (changes) => {
+      await write(changes);
+      throw new Error('The connection was lost');
+    });
+  loseConnectionOnce();
+  await expect(phone.user.addTeam('', 'Owls')).rejects.toThrow();
+  const teamId = await phone.user.addTeam('', 'Owls');
+  await phone.synchronize();
+  expect(phone.user.getTeamIds()).toEqual([teamId]);
+
+  loseConnectionOnce();
+  const set = () => phone.team.setNewGoal(phone.user.state.user, { startTime: 1000, endTime: 2000 }, null, teamId);
+  await expect(set()).rejects.toThrow();
+  await set();
+  await phone.synchronize();
+  expect(phone.team.goals(teamId)).toHaveLength(1);
+});
+
 test('a workout that captain and owner both exclude is subtracted once', async () => {
   const { phone: captain } = await newMember('Finn');
   const { phone: owner } = await newMember('Gus');

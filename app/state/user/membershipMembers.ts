@@ -35,6 +35,9 @@ export function membershipMembers(
   const inTeams = (changesAt: (path: string) => Changes): Changes =>
     Object.assign({}, ...member.realTeamIds.map((id) => changesAt(`teams/${id}/members/${member.uid}`)));
 
+  /** By founder and name: what seemed to fail. It may exist all the same, and another try may not found a second one. */
+  const unconfirmed = new Map<string, Awaited<ReturnType<typeof found>>>();
+
   async function found(name: string) {
     const teamId = database.generateKey('teams');
     const data = `teams/${teamId}/data`;
@@ -64,8 +67,11 @@ export function membershipMembers(
 
     async addTeam(existingId, name) {
       const isCreator = !existingId;
-      const { teamId, changes } = existingId ? { teamId: existingId, changes: {} } : await found(name);
       const { uid, current } = member;
+      const draft = `${uid} ${name}`;
+      const newTeam = isCreator ? (unconfirmed.get(draft) ?? (await found(name))) : undefined;
+      if (newTeam) unconfirmed.set(draft, newTeam);
+      const { teamId, changes } = newTeam ?? { teamId: existingId, changes: {} };
       const path = `teams/${teamId}/members/${uid}`;
       await update({
         ...changes,
@@ -78,6 +84,7 @@ export function membershipMembers(
         [`users/${uid}/data/teams/${teamId}/name`]: name,
         [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
       });
+      unconfirmed.delete(draft);
       // A new team exists even when it can't be read now: the next synchronisation fetches it.
       const team = await getTeam()
         .getTeamComplete(teamId)
