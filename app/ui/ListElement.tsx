@@ -80,7 +80,7 @@ const sportPictures: Partial<Record<string, ImageSourcePropType>> = {
 };
 
 const styles = StyleSheet.create({
-  row: { height: 54, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.background },
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', backgroundColor: colors.background },
   onCard: { backgroundColor: colors.contentBackground },
   circle: {
     width: 36,
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   sport: { width: 20, height: 20 },
   picture: { width: 40, height: 40, marginHorizontal: 16, borderRadius: 20 },
   glyph: { color: '#fff', fontSize: 16 },
-  texts: { flex: 1, height: 54, justifyContent: 'center', paddingRight: 16 },
+  texts: { flex: 1, justifyContent: 'center', paddingVertical: 6, paddingRight: 16 },
   besideChevron: { paddingRight: 40 },
   besideBubble: { paddingRight: 88 },
   title: { fontSize: 14 },

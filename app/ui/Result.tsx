@@ -105,7 +105,7 @@ function Tile({ label, icon, picture, value, unit, isMain = false, isDark = isMa
       <View style={styles.line}>
         {icon && <AwesomeIcon name={icon} style={styles.icon} />}
         {picture}
-        <Text style={[styles.value, isDark && styles.big]} numberOfLines={1}>
+        <Text maxFontSizeMultiplier={1.2} style={[styles.value, isDark && styles.big]} numberOfLines={1}>
           {value}
         </Text>
         <Text style={styles.small} numberOfLines={1}>

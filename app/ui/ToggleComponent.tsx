@@ -51,6 +51,7 @@ const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   line: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'flex-end',
     marginRight: PADDING,

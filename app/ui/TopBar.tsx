@@ -6,6 +6,7 @@ import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { TopEdge } from './ScreenEdges';
+import { hasLargeText } from './screenSize';
 import { glyphName } from './spokenNames';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -43,7 +44,7 @@ export function TopBar(props: TopBarProps) {
     <View style={[styles.bar, { backgroundColor: color.colorCode }]}>
       <TopEdge color={color.colorCode} />
       <View style={styles.titleBand}>
-        <Text role="heading" aria-level={1} style={styles.title}>
+        <Text role="heading" aria-level={1} style={styles.title} {...(hasLargeText && onOneLine)}>
           {title || defaultTitle}
         </Text>
       </View>
@@ -56,6 +57,9 @@ export function TopBar(props: TopBarProps) {
     </View>
   );
 }
+
+/** Two lines of large text are higher than the bar. */
+const onOneLine = { numberOfLines: 1, adjustsFontSizeToFit: true };
 
 type GlyphZoneProps = { side: object; onPress?: Action; label?: string } & (
   | { ionicon: IoniconName; awesomeIcon?: undefined }

@@ -1,4 +1,4 @@
-import { Dimensions, Platform, StatusBar } from 'react-native';
+import { Dimensions, PixelRatio, Platform, StatusBar } from 'react-native';
 
 const { width, height } = Dimensions.get('window');
 
@@ -9,3 +9,6 @@ export const screenSize = {
   /** Without Android's status bar */
   usableHeight: Platform.OS === 'android' ? height - (StatusBar.currentHeight ?? 0) : height,
 };
+
+/** The system is set to larger texts than usual. */
+export const hasLargeText = PixelRatio.getFontScale() > 1;

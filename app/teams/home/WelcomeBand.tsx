@@ -55,7 +55,11 @@ export function WelcomeBand({ scroll, color, userName, logo, headlineHeight, onH
         {translate('WELCOME_USER', { user: userName })}
       </Animated.Text>
       {headlineHeight > 0 && (
-        <Animated.Text style={[styles.line, withPage, { top: top + Math.ceil(headlineHeight) + 5 }]}>
+        <Animated.Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.line, withPage, { top: top + Math.ceil(headlineHeight) + 5 }]}
+        >
           {translate('WELCOME_USER_DESC')}
         </Animated.Text>
       )}

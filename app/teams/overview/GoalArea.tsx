@@ -107,10 +107,14 @@ function Progress(props: GoalProps & { goalPercentage: number }) {
         <Ring size={RING} progress={goalPercentage / 100} color={colorCode} track={colors.backgroundG2} />
         <Ring size={RING - 4 * W} progress={timePassed} color="#aaaaaa" track={colors.backgroundG3} />
         <View style={styles.center}>
-          <Text style={[styles.label, accent]}>{translate('GESCHAFFT')}</Text>
-          <Text style={[styles.percent, accent]}>{`${goalPercentage}%`}</Text>
-          <Text style={styles.label}>{translate('ZEIT_UEBRIG')}</Text>
-          <Text style={styles.timeLeft}>{`${Math.trunc(100 - timePassed * 100)}%`}</Text>
+          <Text {...inRing} style={[styles.label, accent]}>
+            {translate('GESCHAFFT')}
+          </Text>
+          <Text {...inRing} style={[styles.percent, accent]}>{`${goalPercentage}%`}</Text>
+          <Text {...inRing} style={styles.label}>
+            {translate('ZEIT_UEBRIG')}
+          </Text>
+          <Text {...inRing} style={styles.timeLeft}>{`${Math.trunc(100 - timePassed * 100)}%`}</Text>
         </View>
       </View>
       <View style={styles.details}>
@@ -119,6 +123,9 @@ function Progress(props: GoalProps & { goalPercentage: number }) {
     </View>
   );
 }
+
+/** The ring has no room for more. */
+const inRing = { maxFontSizeMultiplier: 1.2 };
 
 type RingProps = { size: number; progress: number; color: string; track: string };
 

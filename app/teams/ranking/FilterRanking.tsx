@@ -10,6 +10,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { backButton } from '../../platform/backButton';
 import { type FilterType, filterType } from '../../state/model/sportsFilters';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { accentText } from '../../ui/accentText';
 import { SheetLayer } from '../../ui/BottomSheet';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
@@ -93,7 +94,7 @@ class FilterRankingScreen extends PromiseComponent<Props, State> {
               optionName2={filterType.SPORT}
               displayName2="FILTER_SWITCH_TO_SPORT"
               activeOption={isTimePage ? filterType.TIME : filterType.SPORT}
-              primaryTextColor={color.colorCode}
+              primaryTextColor={accentText(color.colorCode)}
               toggleOptions={(filterType) => this.setState({ filterType })}
             />
           </View>

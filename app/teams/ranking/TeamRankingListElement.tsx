@@ -1,11 +1,11 @@
 import { memo } from 'react';
-import { PixelRatio, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { formatNumber, translate } from '../../core/translation';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
-import { screenSize } from '../../ui/screenSize';
+import { hasLargeText, screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { metricLabel } from '../metricLabel';
 import type { RankingMember } from './memberScores';
@@ -23,7 +23,6 @@ export type TeamRankingListElementProps = {
   showDistance?: boolean;
 };
 
-const hasLargeText = PixelRatio.getFontScale() > 1;
 const isTight = screenSize.width < 400 || hasLargeText;
 
 /** A member's place in the ranking, and what earned it. A long list draws all its rows again with every few more. */
@@ -32,7 +31,7 @@ export const TeamRankingListElement = memo(function TeamRankingListElement(props
   const place = String(index + 1);
   return (
     <View role="listitem" style={[styles.row, first && styles.first, last ? styles.last : styles.line]}>
-      <Text allowFontScaling={false} style={[styles.place, place.length > 1 && styles.longPlace[place.length]]}>
+      <Text allowFontScaling={false} style={[styles.place, { fontSize: placeSize(place.length) }]}>
         {place}
       </Text>
       <ProfilePicture
@@ -64,33 +63,30 @@ function inWords(km: number, kmOrMiles?: string) {
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const PICTURE = 36;
-const PLACE = hasLargeText ? 40 : 60;
-const styles = {
-  ...StyleSheet.create({
-    row: {
-      minHeight: 84,
-      flexDirection: 'row',
-      alignItems: 'center',
-      paddingVertical: PADDING / 2,
-      paddingRight: PADDING,
-      backgroundColor: colors.contentBackground,
-    },
-    first: { borderTopLeftRadius: BORDER_RADIUS, borderTopRightRadius: BORDER_RADIUS },
-    last: { borderBottomLeftRadius: BORDER_RADIUS, borderBottomRightRadius: BORDER_RADIUS },
-    line: { borderBottomWidth: 1, borderBottomColor: colors.borderColor },
-    place: {
-      width: 76,
-      color: colors.backgroundG3,
-      fontFamily: PlatformConstants.FONT_TITLE,
-      fontSize: PLACE,
-      lineHeight: 68,
-      textAlign: 'center',
-    },
-    name: { flex: 1, marginHorizontal: 10, fontSize: 14, lineHeight: 19 },
-    scores: { alignItems: 'flex-end', gap: 2 },
-    detail: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 17 },
-    points: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 13, lineHeight: 18 },
-  }),
-  /** By the number of digits: the place stays in its column. */
-  longPlace: [{}, {}, { fontSize: Math.min(PLACE, 46) }, { fontSize: Math.min(PLACE, 32) }, { fontSize: 24 }],
-};
+const PLACE_WIDTH = hasLargeText ? 52 : 76;
+/** Places with more digits keep to their column. */
+const placeSize = (digits: number) => Math.min(hasLargeText ? 40 : 60, (1.25 * PLACE_WIDTH) / digits);
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 84,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: PADDING / 2,
+    paddingRight: PADDING,
+    backgroundColor: colors.contentBackground,
+  },
+  first: { borderTopLeftRadius: BORDER_RADIUS, borderTopRightRadius: BORDER_RADIUS },
+  last: { borderBottomLeftRadius: BORDER_RADIUS, borderBottomRightRadius: BORDER_RADIUS },
+  line: { borderBottomWidth: 1, borderBottomColor: colors.borderColor },
+  place: {
+    width: PLACE_WIDTH,
+    color: colors.backgroundG3,
+    fontFamily: PlatformConstants.FONT_TITLE,
+    lineHeight: 68,
+    textAlign: 'center',
+  },
+  name: { flex: 1, minWidth: 72, marginHorizontal: 10, fontSize: 14, lineHeight: 19 },
+  scores: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
+  detail: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 17, textAlign: 'right' },
+  points: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 13, lineHeight: 18, textAlign: 'right' },
+});
