@@ -44,7 +44,13 @@ export function TeamNewsPage<News extends TeamNews>(props: Props<News>) {
         <>
           {header}
           {news.length > 0 ? (
-            <FlatList data={news} renderItem={renderItem} extraData={state} keyExtractor={idOf} />
+            <FlatList
+              data={news}
+              renderItem={renderItem}
+              extraData={state}
+              keyExtractor={idOf}
+              maintainVisibleContentPosition={whileReading}
+            />
           ) : (
             <Text style={styles.nothing}>
               {translate(state.loadingTimeout ? 'LOADING_MESSAGES_NOT_SUCCESSFUL' : 'NO_WORKOUTS_OR_MESSAGES_TEXT')}
@@ -65,6 +71,9 @@ export function TeamNewsPage<News extends TeamNews>(props: Props<News>) {
     </View>
   );
 }
+
+/** What arrives above doesn't push away what somebody reads, as in browsers. At the top it comes into sight. */
+const whileReading = { minIndexForVisible: 0, autoscrollToTopThreshold: 10 };
 
 const idOf = ({ Id }: TeamNews) => Id;
 
