@@ -40,6 +40,7 @@ test('the corporate edition lets people of the company in, once they have confir
   await mails.goto(`${stage.origin}/emulator/mail`);
   await mails.getByRole('link', { name: 'Confirm your mail address' }).click();
   await mails.getByText('is confirmed').waitFor();
+  await mails.close();
 
   for (const phone of [page, other]) {
     // The app also looks by itself, every ten seconds.
