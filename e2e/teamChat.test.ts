@@ -56,6 +56,12 @@ async function swipe(page: Page, row: Locator) {
 }
 
 test('team mates write, like and answer as it happens, and who is away gets a message', async () => {
+  const hello = { message: 'Hello!', name: 'MESSAGE', userId: 'cleo', senderName: 'cleo', timestamp: Date.now() };
+  await getDatabase()
+    .ref('messages/crew/hello')
+    .set({ ...hello, Id: 'hello' });
+  await button(anna, 'Reload').click();
+  await anna.getByText('NEW', { exact: true }).waitFor();
   await Promise.all([anna, ben].map((page) => open(page, 'Your team messages')));
 
   await open(ben, 'What do you want to tell your team');

@@ -12,6 +12,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { NavigationService } from '../../navigation/NavigationService';
 import { links } from '../../platform/links';
+import { onReturn } from '../../platform/onReturn';
 import { pushMessages } from '../../platform/pushMessages';
 import { askForStoreReview } from '../../platform/storeReview';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
@@ -41,6 +42,8 @@ type State = {
   isInFront: boolean;
 };
 
+const STALE_MS = 5 * 60_000;
+
 type TeamReference = { Id?: string; name?: string };
 
 const { LIKE_THE_APP, NOT_TO_SHOW, BROKEN_TEAM_JOIN_LINK, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_HOC_TYPE_OF_POP_UP;
@@ -65,6 +68,8 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     this.stopFollowing = [
       navigation.addListener('focus', () => this.setState({ isInFront: true })),
       navigation.addListener('blur', () => this.setState({ isInFront: false })),
+      // Phones keep apps open for days.
+      onReturn(STALE_MS, this.synchronize),
     ];
     this.start().catch(Logger.logError);
   }

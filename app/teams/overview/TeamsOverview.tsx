@@ -43,8 +43,8 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
   componentDidMount() {
     this.checkNewMessages();
   }
-  componentDidUpdate({ team }: TeamsOverviewScreenProps) {
-    if (team !== this.props.team) this.checkNewMessages();
+  componentDidUpdate({ isSynchronizing }: TeamsOverviewScreenProps) {
+    if (isSynchronizing && !this.props.isSynchronizing) this.checkNewMessages();
   }
 
   get teamData() {

@@ -8,6 +8,7 @@ import type { ScreenNavigation } from '../../navigation/routes';
 import type { ApplicationStore } from '../../state/ApplicationStore';
 import { type CompetitionContextValue, useCompetition } from '../../state/CompetitionContext';
 import { timeOptions } from '../../state/model/sportsFilters';
+import { SYNC_STATUS_STATES, useSyncStatus } from '../../state/SyncStatusContext';
 import { type TeamContextValue, useTeam } from '../../state/TeamContext';
 import type { WithId } from '../../state/TeamContextValue';
 import { useUser } from '../../state/UserContext';
@@ -60,6 +61,7 @@ type Surroundings = {
     | 'setLoading'
     | 'setActiveCompetitionId'
   >;
+  isSynchronizing: boolean;
 };
 
 type ContainerProps = TeamsOverviewProps & Surroundings;
@@ -80,7 +82,9 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
       if (this.isAboutOther(before)) this.promisedSetState(this.everything());
     }
     shouldComponentUpdate(next: ContainerProps, nextState: TeamsOverviewState) {
-      return nextState !== this.state || next.useUser !== this.props.useUser || this.isAboutOther(next);
+      const { useUser, isSynchronizing } = this.props;
+      const isNew = next.useUser !== useUser || next.isSynchronizing !== isSynchronizing;
+      return nextState !== this.state || isNew || this.isAboutOther(next);
     }
 
     isAboutOther(other: ContainerProps) {
@@ -171,6 +175,8 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
       setLoading: state.setLoading,
       setActiveCompetitionId: state.setActiveCompetitionId,
     }));
-    return <TeamsOverviewContainer {...props} useUser={user} useTeam={team} useCompetition={competition} />;
+    const isSynchronizing = useSyncStatus(({ status }) => status === SYNC_STATUS_STATES.LOADING);
+    const surroundings = { useUser: user, useTeam: team, useCompetition: competition, isSynchronizing };
+    return <TeamsOverviewContainer {...props} {...surroundings} />;
   };
 }
