@@ -4,8 +4,8 @@ import { isSame, merge, newest } from '../merge';
 import type { Services } from '../services';
 import type { TeamCache } from './TeamCache';
 
-/** Who left keeps a record, without a name. */
-export const hasLeft = ({ name }: TeamMember) => !name;
+/** Who left keeps a record. It may have got a name again from a phone that didn't know of it yet. */
+export const hasLeft = ({ name, left }: TeamMember) => !name || !!left;
 
 /** Fetches what changed in teams since this device last asked. */
 export class TeamRefresh {

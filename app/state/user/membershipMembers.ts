@@ -100,6 +100,12 @@ export function membershipMembers(
     async checkAndAddTeam(teamId, name) {
       if (!(await isOnline())) return ADD_TEAM_STATUS.NO_CONNECTION;
       if (!(await database.doesTeamExist(teamId))) return ADD_TEAM_STATUS.NON_EXISTENT;
+      // They may have founded or joined it on another phone.
+      const { teams = {} } = (await database.getUserData(member.uid)) ?? {};
+      if (teams[teamId]) {
+        await member.change({ teams });
+        return ADD_TEAM_STATUS.ADDED;
+      }
       if (!(await functions.validateJoinTeam(teamId))) {
         return (await isOnline()) ? ADD_TEAM_STATUS.MAX_MEMBERS : ADD_TEAM_STATUS.NO_CONNECTION;
       }

@@ -57,6 +57,22 @@ test('joining tells why it did not work', async () => {
   expect(await phone.user.checkAndAddTeam('nowhere', '')).toBe(ADD_TEAM_STATUS.NO_CONNECTION);
 });
 
+test('a phone that doesn’t know the latest of a team neither costs the captain their place nor brings back who was removed', async () => {
+  const [captain, member] = [await newMember('Hana'), await newMember('Ivo')];
+  const tablet = openApp(backend.newPhone());
+  await tablet.signIn('Hana');
+  const teamId = await captain.user.addTeam('', 'Early birds');
+  expect(await tablet.user.checkAndAddTeam(teamId, 'Early birds')).toBe(ADD_TEAM_STATUS.ADDED);
+  await member.user.checkAndAddTeam(teamId, 'Early birds');
+  await captain.synchronize();
+  expect([captain, tablet].map(({ user }) => user.isCoachOfATeam())).toEqual([true, true]);
+
+  await captain.user.leaveTeam(teamId, idOf(member));
+  await member.user.updateUserToDatabase({ ...member.user.getCurrentUser(), name: 'Ivan' });
+  await captain.synchronize();
+  expect(Object.keys(captain.team.members(teamId))).toEqual([idOf(captain)]);
+});
+
 test('a logout ends push messages, and the next sign-in brings them back as they were chosen', async () => {
   const [phone, friend] = [await newMember('Finn'), await newMember('Gus')];
   const teamId = await phone.user.addTeam('', 'Early birds');
