@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -23,7 +23,7 @@ class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & With
     const color = useUser.getColor();
     const { teamname } = this.getNavigationParams();
     return (
-      <View style={styles.page}>
+      <ScrollView style={styles.screen} contentContainerStyle={styles.page}>
         <Text role="heading" aria-level={1} style={styles.title}>
           {translate('JOINED_TEAM')}
         </Text>
@@ -32,7 +32,7 @@ class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & With
         <Button color={color} style={styles.button} onPress={() => navigation.goBack()}>
           <Text style={styles.buttonText}>{translate('OK')}</Text>
         </Button>
-      </View>
+      </ScrollView>
     );
   }
 }
@@ -43,13 +43,13 @@ const { width } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
   page: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     gap: 1.5 * PADDING,
     padding: 1.5 * PADDING,
     paddingTop: 72,
-    backgroundColor: colors.background,
   },
   title: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
   picture: { width: 0.7 * width, height: 0.51 * width },
