@@ -1,16 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  KeyboardAvoidingView,
-  Modal,
-  Platform,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Easing, Modal, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '../core/colors';
+import { AboveKeyboard } from './AboveKeyboard';
 import { useNativeDriver } from './motion';
 
 type Props = {
@@ -32,7 +23,7 @@ export function Dialog({ onBack, isCancelable = true, label, style, children }: 
   const scale = entry.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] });
   return (
     <Modal transparent visible animationType="fade" statusBarTranslucent onRequestClose={onBack} aria-label={label}>
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.layer}>
+      <AboveKeyboard style={styles.layer}>
         <Pressable
           aria-hidden
           tabIndex={-1}
@@ -41,7 +32,7 @@ export function Dialog({ onBack, isCancelable = true, label, style, children }: 
           style={StyleSheet.absoluteFill}
         />
         <Animated.View style={[styles.card, style, { transform: [{ scale }] }]}>{children}</Animated.View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </Modal>
   );
 }

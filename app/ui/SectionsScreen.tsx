@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
@@ -6,7 +5,7 @@ import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { Loading } from './Loading';
 import { Text } from './Text';
-import { TopBar } from './TopBar';
+import { TitledPage } from './TitledPage';
 
 type ScreenProps = {
   title: string;
@@ -24,9 +23,7 @@ type ScreenProps = {
 
 /** Something to set up, section by section */
 export const SectionsScreen = ({ title, color, goBack, isLoading, children, footer, over }: ScreenProps) => (
-  <View style={styles.screen}>
-    <StatusBar style="light" />
-    <TopBar title={title} color={color} showBackIcon={goBack !== undefined && !isLoading} backAction={goBack} />
+  <TitledPage title={title} color={color} showBackIcon={goBack !== undefined && !isLoading} backAction={goBack}>
     <ScrollView
       style={styles.list}
       contentContainerStyle={styles.sections}
@@ -38,7 +35,7 @@ export const SectionsScreen = ({ title, color, goBack, isLoading, children, foot
     {footer}
     <Loading visible={isLoading} />
     {over}
-  </View>
+  </TitledPage>
 );
 
 type SectionProps = { title?: string; text?: string; children?: ReactNode };
@@ -57,8 +54,7 @@ export const Section = ({ title, text, children }: SectionProps) => (
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.background },
-  list: { flex: 1, marginTop: PlatformConstants.HEADER_HEIGHT },
+  list: { flex: 1 },
   sections: { gap: 2 * PADDING, padding: PADDING, paddingTop: 1.5 * PADDING, paddingBottom: 3 * PADDING },
   section: { gap: 4 },
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 16, lineHeight: 22 },

@@ -14,7 +14,7 @@ import { providerSignIn } from '../../platform/providerSignIn';
 import { FormField } from '../../ui/FormField';
 import { Loading } from '../../ui/Loading';
 import { MailLink } from '../../ui/MailLink';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { FormButton } from '../FormButton';
@@ -150,14 +150,12 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
     return (
       <>
         <Loading visible={loading} loadingText={loadingText} />
-        <PopUpScreen
+        <MessagePopUp
           visible={showPopUp}
-          colors={COLOR[0]}
-          header={popUpTitle}
-          infoText={popUpMsg}
-          primaryButtonText={translate('OK')}
-          primaryButtonAction={this.props.hocPopUpOnPress}
-          cancelable={false}
+          color={COLOR[0]}
+          title={popUpTitle}
+          text={popUpMsg}
+          close={this.props.hocPopUpOnPress}
         />
       </>
     );

@@ -15,6 +15,7 @@ import { withUseCompetition } from '../../state/CompetitionContext';
 import { type SyncStatusContextValue, withUseSyncStatus } from '../../state/SyncStatusContext';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ListElement } from '../../ui/ListElement';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { followScroll } from '../../ui/motion';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
@@ -109,14 +110,11 @@ class MoreScreen extends PromiseComponent<Props, State> {
         />
         <SyncProgressBar color={color} />
         {typeOfPopUp === MORE_POPUP.NO_INTERNET ? (
-          <PopUpScreen
-            visible
-            colors={color}
-            header={translate('NO_INTERNET_TITLE')}
-            infoText={translate('NO_INTERNET_LOGOUT_DESC')}
-            primaryButtonText={translate('OK')}
-            primaryButtonAction={this.hidePopUp}
-            cancelable={false}
+          <MessagePopUp
+            color={color}
+            title={translate('NO_INTERNET_TITLE')}
+            text={translate('NO_INTERNET_LOGOUT_DESC')}
+            close={this.hidePopUp}
           />
         ) : (
           <PopUpScreen

@@ -18,7 +18,7 @@ import { Choices, GENDERS, YES_NO } from '../../ui/Choices';
 import { FormField } from '../../ui/FormField';
 import { ListElement } from '../../ui/ListElement';
 import { MailLink } from '../../ui/MailLink';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
@@ -343,13 +343,12 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   private renderPopUp() {
     const { popUp } = this.state;
     return (
-      <PopUpScreen
+      <MessagePopUp
         visible={popUp !== null}
-        colors={this.color}
-        header={popUp?.title}
-        infoText={popUp?.message}
-        primaryButtonText={translate('OK')}
-        primaryButtonAction={this.hidePopUp}
+        color={this.color}
+        title={popUp?.title}
+        text={popUp?.message}
+        close={this.hidePopUp}
         cancelable={popUp?.title !== translate('ERROR')}
       />
     );

@@ -10,7 +10,7 @@ import { currentLanguage, translate } from '../../core/translation';
 import { accentText } from '../../ui/accentText';
 import { FormField, GOOD } from '../../ui/FormField';
 import { Loading } from '../../ui/Loading';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
 import { FormButton } from '../FormButton';
 import { FormScreen } from '../FormScreen';
@@ -74,14 +74,12 @@ class RegistrationByEmailScreen extends PromiseComponent<RegistrationByEmailProp
         over={
           <>
             <Loading visible={hocState.loading} />
-            <PopUpScreen
+            <MessagePopUp
               visible={typeOfPopUp !== ''}
-              colors={color}
-              header={hocState.popUpTitle}
-              infoText={hocState.popUpMsg}
-              primaryButtonText={translate('OK')}
-              primaryButtonAction={hocResetPopUp}
-              cancelable={false}
+              color={color}
+              title={hocState.popUpTitle}
+              text={hocState.popUpMsg}
+              close={hocResetPopUp}
             />
           </>
         }

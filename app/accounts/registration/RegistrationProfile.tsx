@@ -10,7 +10,7 @@ import { backButton } from '../../platform/backButton';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { Choices, GENDERS } from '../../ui/Choices';
 import { FormField, GOOD } from '../../ui/FormField';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
 import { FormScreen } from '../FormScreen';
 import {
@@ -99,13 +99,13 @@ class RegistrationProfileScreen extends PromiseComponent<RegistrationProfileProp
           />
         }
         over={
-          <PopUpScreen
+          <MessagePopUp
             visible={typeOfPopUp !== ''}
-            colors={color}
-            header={hocState.popUpTitle}
-            infoText={hocState.popUpMsg}
-            primaryButtonText={translate('OK')}
-            primaryButtonAction={hocResetPopUp}
+            color={color}
+            title={hocState.popUpTitle}
+            text={hocState.popUpMsg}
+            close={hocResetPopUp}
+            cancelable
           />
         }
       >

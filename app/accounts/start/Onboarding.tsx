@@ -13,7 +13,7 @@ import { pushMessages } from '../../platform/pushMessages';
 import type { DeepLinkParams } from '../../state/ApplicationStore';
 import { linkColor } from '../../state/linkParams';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Slides } from './Slides';
 import { Splash } from './Splash';
 import { TermsOverlay } from './TermsOverlay';
@@ -227,14 +227,12 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
             refuse={this.logout}
           />
         )}
-        <PopUpScreen
+        <MessagePopUp
           visible={showPopUp}
-          colors={color}
-          header={popUpTitle}
-          infoText={popUpMsg}
-          primaryButtonText={translate('OK')}
-          primaryButtonAction={() => this.promisedSetState({ showPopUp: false })}
-          cancelable={false}
+          color={color}
+          title={popUpTitle}
+          text={popUpMsg}
+          close={() => this.promisedSetState({ showPopUp: false })}
         />
       </View>
     );

@@ -1,8 +1,5 @@
-import { StatusBar } from 'expo-status-bar';
 import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
-import { colors } from '../../core/colors';
 import { events, LISTENER_EVENTS } from '../../core/events';
-import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import type { ScreenProps } from '../../navigation/routes';
@@ -11,7 +8,7 @@ import { WebPage } from '../../platform/WebPage';
 import { withUseUser } from '../../state/UserContext';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { spokenName } from '../../ui/spokenNames';
-import { TopBar } from '../../ui/TopBar';
+import { TitledPage } from '../../ui/TitledPage';
 
 type Props = ScreenProps<'WebView'> & { useUser: { color: ColorPair } };
 type State = { loading: boolean };
@@ -34,15 +31,13 @@ class WebViewScreen extends PromiseComponent<Props, State> {
   render() {
     const { color } = this.props.useUser;
     return (
-      <View style={styles.screen}>
-        <StatusBar style="light" />
-        <TopBar
-          color={color}
-          showCloseIcon
-          closeAction={this.close}
-          rightAwesomeIcon={Platform.OS === 'ios' ? 'safari' : 'chrome'}
-          rightIconPressed={this.openInBrowser}
-        />
+      <TitledPage
+        color={color}
+        showCloseIcon
+        closeAction={this.close}
+        rightAwesomeIcon={Platform.OS === 'ios' ? 'safari' : 'chrome'}
+        rightIconPressed={this.openInBrowser}
+      >
         <View style={styles.page}>
           <WebPage href={this.getNavigationParams().href} onLoad={this.endLoading} onError={this.endLoading} />
           {this.state.loading && <ActivityIndicator size="large" color="#000000" style={styles.spinner} />}
@@ -56,14 +51,13 @@ class WebViewScreen extends PromiseComponent<Props, State> {
             buttonPressed={this.openInBrowser}
           />
         )}
-      </View>
+      </TitledPage>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.background },
-  page: { flex: 1, marginTop: PlatformConstants.HEADER_HEIGHT, backgroundColor: '#ffffff' },
+  page: { flex: 1, backgroundColor: '#ffffff' },
   spinner: { position: 'absolute', top: SharedConstants.PADDING, right: SharedConstants.PADDING },
 });
 

@@ -1,8 +1,5 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
-import { colors } from '../../core/colors';
-import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import type { WorkoutCandidate } from '../../state/model/workouts';
@@ -14,7 +11,7 @@ import { Loading } from '../../ui/Loading';
 import { MailLink } from '../../ui/MailLink';
 import { Section } from '../../ui/SectionsScreen';
 import { Text } from '../../ui/Text';
-import { TopBar } from '../../ui/TopBar';
+import { TitledPage } from '../../ui/TitledPage';
 
 const LISTS = [
   { value: 'WORKOUTS', text: 'WORKOUTS' },
@@ -35,16 +32,14 @@ type FrameProps = {
 };
 
 export const ImportFrame = ({ color, page, goBack, openLogout, choosePage, children, over }: FrameProps) => (
-  <View style={styles.screen}>
-    <StatusBar style="light" />
-    <TopBar
-      title={translate('IMPORT_NATIVE_WORKOUT')}
-      color={color}
-      showBackIcon
-      backAction={goBack}
-      rightIonicon={openLogout && 'log-out'}
-      rightIconPressed={openLogout}
-    />
+  <TitledPage
+    title={translate('IMPORT_NATIVE_WORKOUT')}
+    color={color}
+    showBackIcon
+    backAction={goBack}
+    rightIonicon={openLogout && 'log-out'}
+    rightIconPressed={openLogout}
+  >
     {choosePage && (
       <View style={styles.lists}>
         <Choices choices={LISTS} value={page as List} color={color} choose={choosePage} />
@@ -53,7 +48,7 @@ export const ImportFrame = ({ color, page, goBack, openLogout, choosePage, child
     {children}
     <Loading visible={page === 'LOADING'} />
     {over}
-  </View>
+  </TitledPage>
 );
 
 type ItemListProps = {
@@ -157,7 +152,6 @@ const Centred = ({ mark, children }: { mark: ImageSourcePropType; children: Reac
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: PlatformConstants.HEADER_HEIGHT, backgroundColor: colors.background },
   lists: { padding: PADDING, paddingBottom: 0 },
   list: { flex: 1 },
   items: { gap: 12, padding: PADDING, paddingBottom: 3 * PADDING },

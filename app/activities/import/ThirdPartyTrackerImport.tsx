@@ -9,6 +9,7 @@ import { backButton } from '../../platform/backButton';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workouts';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import {
   garminLogin,
@@ -338,13 +339,13 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       );
     }
     return (
-      <PopUpScreen
+      <MessagePopUp
         visible={missedCompetitions !== ''}
-        colors={this.color}
-        header={translate('MISSED_COMPETITIONS')}
-        infoText={translate('MISSED_COMPETITIONS_DESC', { competitions: missedCompetitions })}
-        primaryButtonText={translate('OK')}
-        primaryButtonAction={resetMissedCompetitions}
+        color={this.color}
+        title={translate('MISSED_COMPETITIONS')}
+        text={translate('MISSED_COMPETITIONS_DESC', { competitions: missedCompetitions })}
+        close={resetMissedCompetitions}
+        cancelable
       />
     );
   }

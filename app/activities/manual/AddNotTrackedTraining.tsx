@@ -16,7 +16,7 @@ import { DateTimePopUp } from '../../ui/DateTimePopUp';
 import { FormField } from '../../ui/FormField';
 import type { IoniconName } from '../../ui/Ionicon';
 import { Loading } from '../../ui/Loading';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { CameraView } from '../../ui/pictures/CameraView';
 import { GalleryPicker } from '../../ui/pictures/GalleryPicker';
 import { type PictureSource, PictureSourceSelector } from '../../ui/pictures/PictureSourceSelector';
@@ -259,14 +259,12 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
         )}
         {this.renderDatePicker()}
         {this.renderSelector()}
-        <PopUpScreen
+        <MessagePopUp
           visible={hocState.showPopUp}
-          colors={color}
-          header={translate('MOMENT_PLEASE')}
-          infoText={hocState.popUpMsg}
-          primaryButtonText={translate('OK')}
-          primaryButtonAction={this.props.hocHidePopUp}
-          cancelable={false}
+          color={color}
+          title={translate('MOMENT_PLEASE')}
+          text={hocState.popUpMsg}
+          close={this.props.hocHidePopUp}
         />
         <Loading visible={loading} />
       </>

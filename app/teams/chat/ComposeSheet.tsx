@@ -1,11 +1,12 @@
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent } from 'react';
-import { ActivityIndicator, Keyboard, KeyboardAvoidingView, Platform, StyleSheet, TextInput, View } from 'react-native';
+import { ActivityIndicator, Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
@@ -70,7 +71,7 @@ export function ComposeSheet(props: Props) {
     <View style={styles.page}>
       <StatusBar style="light" />
       <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT + lowerBy} onPressBeside={goBack}>
-        <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.content}>
+        <AboveKeyboard style={styles.content}>
           <View style={styles.head}>
             <ProfilePicture userId={Id} userName={name} color={hocColor.colorCode} width={60} height={60} />
             <View style={styles.names}>
@@ -111,7 +112,7 @@ export function ComposeSheet(props: Props) {
               <Text style={[styles.sendLabel, { color: labelColor }]}>{translate('SEND')}</Text>
             )}
           </Button>
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
       </SheetPage>
     </View>
   );

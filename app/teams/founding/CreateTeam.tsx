@@ -1,16 +1,15 @@
-import { StatusBar } from 'expo-status-bar';
-import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
-import { colors } from '../../core/colors';
+import { ScrollView, StyleSheet } from 'react-native';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { FormField, GOOD } from '../../ui/FormField';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
-import { TopBar } from '../../ui/TopBar';
+import { TitledPage } from '../../ui/TitledPage';
 import { type CreateTeamProps, MIN_NAME_LENGTH, withCreateTeamHoc } from './withCreateTeamHoc';
 
 class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
@@ -25,9 +24,8 @@ class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
     const color = useUser.getColor();
     const isLongEnough = hocState.teamName.length >= MIN_NAME_LENGTH;
     return (
-      <View style={styles.screen}>
-        <StatusBar style="light" />
-        <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.whole}>
+      <TitledPage color={color} title={translate('START_TEAM')} showBackIcon navigation={navigation}>
+        <AboveKeyboard style={styles.whole}>
           <ScrollView style={styles.whole} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
             <TeamSvg color={color.colorCode} style={styles.picture} />
             <Text role="heading" aria-level={2} style={styles.question}>
@@ -52,25 +50,21 @@ class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
             showLoadingIndicatorAfterPressing
             buttonPressed={this.save}
           />
-        </KeyboardAvoidingView>
-        <TopBar color={color} title={translate('START_TEAM')} showBackIcon navigation={navigation} />
-        <PopUpScreen
+        </AboveKeyboard>
+        <MessagePopUp
           visible={hocState.showPopUp}
-          colors={color}
-          header={hocState.popUpTitle}
-          infoText={hocState.popUpMsg}
-          primaryButtonText={translate('OK')}
-          primaryButtonAction={hocHidePopUp}
-          cancelable={false}
+          color={color}
+          title={hocState.popUpTitle}
+          text={hocState.popUpMsg}
+          close={hocHidePopUp}
         />
-      </View>
+      </TitledPage>
     );
   }
 }
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: PlatformConstants.HEADER_HEIGHT, backgroundColor: colors.background },
   whole: { flex: 1 },
   form: {
     width: '100%',

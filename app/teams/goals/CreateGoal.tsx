@@ -1,5 +1,4 @@
-import { StatusBar } from 'expo-status-bar';
-import { FlatList, KeyboardAvoidingView, Platform, ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet } from 'react-native';
 import { colors } from '../../core/colors';
 import { DateFormat } from '../../core/DateFormat';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -7,13 +6,15 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { DateTimePopUp } from '../../ui/DateTimePopUp';
 import { Ionicon } from '../../ui/Ionicon';
 import { Loading } from '../../ui/Loading';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Text } from '../../ui/Text';
-import { TopBar } from '../../ui/TopBar';
+import { TitledPage } from '../../ui/TitledPage';
 import { Touchable } from '../../ui/Touchable';
 import { GoalTargets, Section } from './GoalTargets';
 import { TeamGoalPlans } from './TeamGoalPlans';
@@ -58,29 +59,21 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
 
   render() {
     const isChoosing = this.props.hocState.page === PAGE.CHOOSE_A_PLAN;
-    return (
-      <View style={styles.screen}>
-        <StatusBar style="light" />
-        {isChoosing ? this.renderPlans() : this.renderGoalFields()}
-        {this.renderTopBar(isChoosing)}
-        {this.renderPopUp()}
-      </View>
-    );
-  }
-
-  renderTopBar(isChoosing: boolean) {
     const { edit, teamData } = this.getNavigationParams();
     const canDelete = !isChoosing && edit && !this.props.hocState.hasDeleteGoal;
     const isRunning = (teamData.activeGoal?.endTime ?? 0) > Date.now();
     return (
-      <TopBar
+      <TitledPage
         color={this.color}
         title={translate(canDelete && isRunning ? 'EDIT_GOAL' : 'NEW_GOAL')}
         showBackIcon
         backAction={this.goBack}
         rightIonicon={canDelete ? 'trash' : undefined}
         rightIconPressed={this.askToDelete}
-      />
+      >
+        {isChoosing ? this.renderPlans() : this.renderGoalFields()}
+        {this.renderPopUp()}
+      </TitledPage>
     );
   }
 
@@ -100,7 +93,7 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
   renderGoalFields() {
     if (this.props.hocState.loading) return <Loading visible />;
     return (
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.whole}>
+      <AboveKeyboard style={styles.whole}>
         <ScrollView style={styles.whole} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
           {this.renderGoalEndDate()}
           <GoalTargets {...this.props} />
@@ -112,7 +105,7 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
           showLoadingIndicatorAfterPressing
           buttonPressed={this.save}
         />
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     );
   }
 
@@ -143,14 +136,12 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
     const { hocState, hocHidePopUp, hocDeleteGoal } = this.props;
     if (!hocState.deleteGoal) {
       return (
-        <PopUpScreen
+        <MessagePopUp
           visible={hocState.showPopUp}
-          colors={this.color}
-          header={hocState.popUpTitle}
-          infoText={hocState.popUpMsg}
-          primaryButtonText={translate('OK')}
-          primaryButtonAction={hocHidePopUp}
-          cancelable={false}
+          color={this.color}
+          title={hocState.popUpTitle}
+          text={hocState.popUpMsg}
+          close={hocHidePopUp}
         />
       );
     }
@@ -177,7 +168,6 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: PlatformConstants.HEADER_HEIGHT, backgroundColor: colors.background },
   whole: { flex: 1 },
   fields: { gap: 1.5 * PADDING, padding: PADDING, paddingBottom: 2 * PADDING },
   date: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: PADDING / 2 },

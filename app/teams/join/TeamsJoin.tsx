@@ -1,4 +1,4 @@
-import { Keyboard, KeyboardAvoidingView, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
@@ -6,6 +6,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { FormField } from '../../ui/FormField';
@@ -92,7 +93,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     const popUp = this.popUp();
     return (
       <View style={styles.screen}>
-        <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={styles.whole}>
+        <AboveKeyboard style={styles.whole}>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
             <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={Keyboard.dismiss} />
             <Text role="heading" aria-level={1} style={styles.title}>
@@ -128,7 +129,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
               </Button>
             </View>
           </ScrollView>
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
         {!loading && (
           <>
             <CloseButton onPress={() => navigation.goBack()} />

@@ -1,20 +1,19 @@
-import { StatusBar } from 'expo-status-bar';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { TeamMember } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
-import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { Loading } from '../../ui/Loading';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { Text } from '../../ui/Text';
-import { TopBar } from '../../ui/TopBar';
+import { TitledPage } from '../../ui/TitledPage';
 import { describeFailure } from '../describeFailure';
 import { type OpenRow, SwipeableRow } from '../news/SwipeableRow';
 
@@ -75,8 +74,12 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
   render() {
     const { members, loading } = this.state;
     return (
-      <View style={styles.screen}>
-        <StatusBar style="light" />
+      <TitledPage
+        color={this.color}
+        title={translate('TEAM_MEMBERS_LIST') + shortened(this.team.data?.name ?? '')}
+        showBackIcon
+        navigation={this.props.navigation}
+      >
         <View style={styles.head}>
           <Text style={styles.headText}>{translate('NAME')}</Text>
           <Text style={styles.headText}>{translate('ROLE')}</Text>
@@ -90,14 +93,8 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
           style={styles.list}
         />
         {loading && <Loading visible loadingText="Synchronize user..." />}
-        <TopBar
-          color={this.color}
-          title={translate('TEAM_MEMBERS_LIST') + shortened(this.team.data?.name ?? '')}
-          showBackIcon
-          navigation={this.props.navigation}
-        />
         {this.renderPopUp()}
-      </View>
+      </TitledPage>
     );
   }
 
@@ -141,14 +138,12 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
     }
     const { title, text } = describeFailure(failure);
     return (
-      <PopUpScreen
+      <MessagePopUp
         visible={typeOfPopUp === REMOVE_USER_FROM_TEAM_ERROR}
-        colors={this.color}
-        header={title}
-        infoText={text}
-        primaryButtonText={translate('OK')}
-        primaryButtonAction={this.hidePopUp}
-        cancelable={false}
+        color={this.color}
+        title={title}
+        text={text}
+        close={this.hidePopUp}
       />
     );
   }
@@ -159,7 +154,6 @@ const shortened = (name: string) => (name.length > 11 ? `${name.slice(0, 8)}...`
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingTop: PlatformConstants.HEADER_HEIGHT, backgroundColor: colors.background },
   head: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -1,13 +1,11 @@
-import { StatusBar } from 'expo-status-bar';
 import { memo, type ReactElement, type ReactNode } from 'react';
-import { ActivityIndicator, FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, type ListRenderItem, StyleSheet } from 'react-native';
 import { colors } from '../../core/colors';
-import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
-import { PopUpScreen } from '../../ui/PopUpScreen';
+import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
-import { TopBar } from '../../ui/TopBar';
+import { TitledPage } from '../../ui/TitledPage';
 import type { TeamNewsOperations, TeamNewsState } from './TeamNewsContainer';
 import { TeamNewsListElement } from './TeamNewsListElement';
 import type { TeamNews } from './withTeamNewsListElementHoc';
@@ -35,9 +33,7 @@ type Props<News extends TeamNews> = {
 export function TeamNewsPage<News extends TeamNews>(props: Props<News>) {
   const { title, state, color, news, renderItem, closePopUp, navigation, header, children } = props;
   return (
-    <View style={styles.page}>
-      <StatusBar style="light" />
-      <TopBar color={color} title={titleOf(title, state)} showBackIcon navigation={navigation} />
+    <TitledPage color={color} title={titleOf(title, state)} showBackIcon navigation={navigation}>
       {state.loading ? (
         <ActivityIndicator style={styles.waiting} color={color.colorCode} />
       ) : (
@@ -58,17 +54,15 @@ export function TeamNewsPage<News extends TeamNews>(props: Props<News>) {
           )}
         </>
       )}
-      <PopUpScreen
+      <MessagePopUp
         visible={state.showPopUp}
-        colors={color}
-        header={state.popUpTitle}
-        infoText={state.popUpMsg}
-        primaryButtonText={translate('OK')}
-        primaryButtonAction={() => closePopUp(navigation.goBack)}
-        cancelable={false}
+        color={color}
+        title={state.popUpTitle}
+        text={state.popUpMsg}
+        close={() => closePopUp(navigation.goBack)}
       />
       {children}
-    </View>
+    </TitledPage>
   );
 }
 
@@ -85,7 +79,6 @@ function titleOf(title: TranslationKey, { initialized, teamData }: TeamNewsState
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: PlatformConstants.HEADER_HEIGHT, backgroundColor: colors.background },
   waiting: { flex: 1 },
   nothing: {
     margin: 2 * SharedConstants.PADDING,
