@@ -1,5 +1,6 @@
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
+import { DAY_MS } from '../common/DAY_MS';
 import type { TeamCompetitionSummary } from '../common/records';
 import { button, field, register } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
@@ -10,7 +11,6 @@ beforeAll(async () => {
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
 
-const DAY = 24 * 60 * 60 * 1000;
 const openActivities = (page: Page) => page.getByRole('tab', { name: 'Activity' }).click();
 
 /** As if the only team had joined a challenge whose own tile takes the steps of one day, once a day */
@@ -18,7 +18,7 @@ async function joinStepsChallenge() {
   const [teamId] = Object.keys((await getDatabase().ref('teams').get()).val());
   const summary: TeamCompetitionSummary = {
     name: { default: 'Step by step' },
-    endTime: Date.now() + 30 * DAY,
+    endTime: Date.now() + 30 * DAY_MS,
     competitionEnteredAt: Date.now(),
     trainingTabStructure: [
       {
@@ -71,7 +71,7 @@ test('a run and the steps of a day, entered by hand, count for the team; a tile 
   await page.getByText('Steps can only be manually added for past days').waitFor();
   await button(page, 'Ok').click();
   await page.getByRole('button', { name: /Enter the date/ }).click();
-  const yesterday = new Date(Date.now() - DAY).toLocaleDateString('sv');
+  const yesterday = new Date(Date.now() - DAY_MS).toLocaleDateString('sv');
   await page.getByRole('dialog').locator('input[type=date]').fill(yesterday);
   await button(page.getByRole('dialog'), 'Save').click();
   await button(page, 'Save').click();

@@ -1,5 +1,6 @@
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
+import { DAY_MS } from '../common/DAY_MS';
 import { WorkoutTypes } from '../common/workoutTypes';
 import { button, field, register } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
@@ -9,8 +10,6 @@ beforeAll(async () => {
   stage = await setStage();
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** Workouts as the members' phones would send them to their only team */
 async function work(...workouts: [name: string, sport: 'RUNNING' | 'BIKING', points: number, daysAgo: number][]) {
@@ -28,7 +27,7 @@ async function work(...workouts: [name: string, sport: 'RUNNING' | 'BIKING', poi
         km: 5,
         reps: 0,
         time: 1_800_000,
-        createdAt: timestamp - daysAgo * DAY,
+        createdAt: timestamp - daysAgo * DAY_MS,
         timestamp,
       });
   }

@@ -1,6 +1,7 @@
 import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
+import { DAY_MS } from '../common/DAY_MS';
 import type { WorkoutRecord } from '../common/records';
 import { dateOf, trackedDays } from '../local/services/days';
 import { button, register } from './people';
@@ -11,8 +12,6 @@ beforeAll(async () => {
   stage = await setStage();
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
-
-const DAY = 24 * 60 * 60 * 1000;
 
 async function openTracker(page: Page, tracker: string) {
   await page.getByRole('tab', { name: 'Activity' }).click();
@@ -90,7 +89,7 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
   const steps = all.filter(({ name }) => name === 'STEPS');
   expect(steps.find(({ workoutSource }) => workoutSource === 'GARMIN')).toMatchObject({ count: 50_000, points: 1250 });
   const polarDay = steps.find(({ workoutSource }) => workoutSource === 'POLAR')?.createdAt;
-  expect(polarDay).toBe(Date.parse(dateOf(new Date(Date.now() - DAY))));
+  expect(polarDay).toBe(Date.parse(dateOf(new Date(Date.now() - DAY_MS))));
 
   await openTracker(page, 'Fitbit');
   await page.getByText('already imported').first().waitFor();

@@ -1,5 +1,6 @@
 import { format } from 'date-fns/format';
 import { limitToLast, orderByChild, startAt } from 'firebase/database';
+import { DAY_MS } from '../../common/DAY_MS';
 import type {
   GarminActivity,
   GarminDay,
@@ -28,7 +29,6 @@ const TEAM_CODE_TRIES = 6;
 const EXCLUDE_TRIES = 10;
 const EXCLUDE_PAUSE_MS = 200;
 const MESSAGES_SHOWN = 200;
-const DAY_MS = 24 * 60 * 60 * 1000;
 const GARMIN_MS = 14 * DAY_MS;
 
 type Links = Record<string, OwnWorkoutLink>;

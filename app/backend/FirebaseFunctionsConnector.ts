@@ -3,6 +3,7 @@ import type { CallableAnswer, CallableInput, CallableName, CreateCompetitionInpu
 import type { AdditionalInfoAnswers } from '../../common/records';
 import { env } from '../core/env';
 import { Logger } from '../core/Logger';
+import { reported } from '../core/reported';
 import { type Device, thisDevice } from './device';
 import { codeOf, functionError } from './firebaseErrors';
 
@@ -19,11 +20,6 @@ const OWN_COMPETITION = {
   showPosts: false,
   shareCode: true,
 };
-
-function reported(error: unknown): never {
-  Logger.logError(error);
-  throw error;
-}
 
 /**
  * Our functions in the cloud. A failure carries the `code` and `message` that the function gave; those of messages

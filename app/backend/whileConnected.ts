@@ -1,6 +1,5 @@
 import { type Database, goOnline, onValue, ref } from 'firebase/database';
-import { ErrorConstants } from './ErrorConstants';
-import { ErrorModel } from './ErrorModel';
+import { noConnection } from './noConnection';
 
 const PATIENCE_MS = 5000;
 
@@ -18,7 +17,7 @@ export function whileConnected<Result>(database: Database, work: () => Promise<R
     };
     const giveUp = () => {
       end();
-      reject(ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION));
+      reject(noConnection());
     };
     const stopWatching = onValue(ref(database, '.info/connected'), (isConnected) => {
       clearTimeout(patience);

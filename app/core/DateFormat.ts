@@ -1,8 +1,6 @@
+import { DAY_MS } from '../../common/DAY_MS';
 import { translate } from './translation';
-
-const DAY = 24 * 60 * 60 * 1000;
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+import { twoDigits } from './twoDigits';
 
 /** Days and times of day as the device's clock shows them */
 export const DateFormat = {
@@ -38,7 +36,7 @@ export const DateFormat = {
     // In UTC every day has 24 hours.
     const thursday = Date.UTC(date.getFullYear(), date.getMonth(), date.getDate() - daysSinceMonday + 3);
     const newYear = Date.UTC(new Date(thursday).getUTCFullYear(), 0, 1);
-    return 1 + Math.floor((thursday - newYear) / (7 * DAY));
+    return 1 + Math.floor((thursday - newYear) / (7 * DAY_MS));
   },
 };
 
@@ -51,7 +49,7 @@ function nameOfDay(time: number): string | undefined {
   const daysAgo = now.getDate() - date.getDate();
   if (monthsAgo === 0 && daysAgo === 0) return translate('TODAY_LOWERCASE');
 
-  const lastDayOfLastMonth = monthsAgo === 1 && now.getDate() === 1 && now.getTime() - time < DAY;
+  const lastDayOfLastMonth = monthsAgo === 1 && now.getDate() === 1 && now.getTime() - time < DAY_MS;
   const isYesterday = (monthsAgo === 0 && daysAgo === 1) || lastDayOfLastMonth;
   return isYesterday ? translate('YESTERDAY_LOWERCASE') : undefined;
 }

@@ -7,6 +7,7 @@ import { fr } from 'date-fns/locale/fr';
 import type { WorkoutDuration } from '../../common/records';
 import { Logger } from './Logger';
 import { formatNumber } from './translation';
+import { twoDigits } from './twoDigits';
 
 const languages: Record<string, Locale | undefined> = { de, en: enUS, es, fr };
 
@@ -21,8 +22,6 @@ export function formatDuration(duration: Duration, { locale = '', ...options }: 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /**
  * "01:02:03", or "02:03" below an hour. From "minutes" an hour counts as 60 of them, to "minutes" leaves the seconds

@@ -5,8 +5,7 @@ import { WorkoutTypes } from '../../common/workoutTypes';
 import { DateFormat } from './DateFormat';
 import { SharedConstants } from './SharedConstants';
 import { localized } from './translation';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+import { twoDigits } from './twoDigits';
 
 /**
  * What marks a workout of a training that people may do once a day ("d"), a week ("w"), a month ("m") or once at all.

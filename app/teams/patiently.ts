@@ -1,5 +1,4 @@
-import { ErrorConstants } from '../backend/ErrorConstants';
-import { ErrorModel } from '../backend/ErrorModel';
+import { noConnection } from '../backend/noConnection';
 
 const PATIENCE_MS = 30_000;
 
@@ -7,7 +6,7 @@ const PATIENCE_MS = 30_000;
 export async function patiently<Result>(work: Promise<Result>): Promise<Result> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const end = new Promise<never>((_, fail) => {
-    timer = setTimeout(() => fail(ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION)), PATIENCE_MS);
+    timer = setTimeout(() => fail(noConnection()), PATIENCE_MS);
   });
   try {
     return await Promise.race([work, end]);

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../common/DAY_MS';
 import type { SyncType, WorkoutRecord } from '../../common/records';
 import { found, type Phone, signUp, startBackend } from '../testPhones';
 
@@ -116,7 +117,6 @@ test('calls at the same time all count, each with a moment of its own', async ()
   expect(new Set(moments).size).toBe(moments.length);
 });
 
-const DAY_MS = 24 * 60 * 60 * 1000;
 test('the same tracker workout is refused, next year’s is not', async () => {
   await send(ben, 'ADD', 'imported', { hash: 'h1' });
   await expect(send(ben, 'ADD', 'imported-again', { hash: 'h1' })).rejects.toMatchObject({

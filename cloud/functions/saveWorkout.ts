@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
 import { SAME_HASH_MESSAGE } from '../../common/callables';
+import { DAY_MS } from '../../common/DAY_MS';
 import type {
   TeamMember,
   TeamWorkout,
@@ -15,7 +16,6 @@ import { asKey, callable, refuseOthers } from './callable';
 import { type Changes, database, read } from './firebase';
 import { inTurn } from './inTurn';
 
-const DAY_MS = 24 * 60 * 60 * 1000;
 /** The same workout again; a yearly one reuses its hash. */
 const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
 

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../common/DAY_MS';
 import type {
   AdditionalInfoDefinition,
   CompetitionData,
@@ -10,7 +11,6 @@ export const RUNNING_CHALLENGE = 'winter-miles';
 export const ENDED_CHALLENGE = 'autumn-cup';
 
 const text = (english: string, german: string): I18nText => ({ default: english, de: german });
-const DAY = 24 * 60 * 60 * 1000;
 
 /** The period counts in days from now. */
 export type Challenge = {
@@ -141,7 +141,7 @@ export const questionnaire: AdditionalInfoDefinition = {
 };
 
 const quiz = (now: number): CompetitionPost => ({
-  createdAt: -(now - 3 * DAY),
+  createdAt: -(now - 3 * DAY_MS),
   headlineV2: text('Quiz: moving in the cold', 'Quiz: Bewegung bei Kälte'),
   descriptionV2: text(
     'Three questions, 60 points. Your scarf may stay on.',
@@ -185,7 +185,7 @@ const quiz = (now: number): CompetitionPost => ({
 });
 
 const survey = (now: number): CompetitionPost => ({
-  createdAt: -(now - 8 * DAY),
+  createdAt: -(now - 8 * DAY_MS),
   headlineV2: text('When do you move?', 'Wann bewegst du dich?'),
   descriptionV2: text('Tell us, and earn 20 points.', 'Sag es uns und sammle 20 Punkte.'),
   buttonTextV2: text('To the survey', 'Zur Umfrage'),
@@ -209,7 +209,7 @@ const survey = (now: number): CompetitionPost => ({
 export function posts(now: number): Record<string, CompetitionPost> {
   return {
     halftime: {
-      createdAt: -(now - 1 * DAY),
+      createdAt: -(now - 1 * DAY_MS),
       headlineV2: text('Almost halfway!', 'Fast Halbzeit!'),
       descriptionV2: text(
         'What a start: together you have been once across the Alps and back. The Hills lead by a snowball’s throw, and Riverside is catching up.',
@@ -219,7 +219,7 @@ export function posts(now: number): Record<string, CompetitionPost> {
     quiz: quiz(now),
     survey: survey(now),
     welcome: {
-      createdAt: -(now - 19 * DAY),
+      createdAt: -(now - 19 * DAY_MS),
       headlineV2: text('Off we go', 'Los gehts'),
       descriptionV2: text(
         'Welcome to Winter Miles! Find your people, put on something bright, and collect your first kilometres today.',

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { getDownloadURL, getStorage } from 'firebase-admin/storage';
+import { DAY_MS } from '../../common/DAY_MS';
 import { ExerciseKind, WorkoutTypes } from '../../common/workoutTypes';
 import { elevationAt } from '../drawing/terrain';
 import { RUNNING_CHALLENGE } from './challenges';
@@ -9,7 +10,6 @@ import type { Done } from './history';
 import { people } from './people';
 import { createRandom, type Random } from './random';
 
-const DAY = 24 * 60 * 60 * 1000;
 /** So far back, a workout opens with all that is known of it. */
 const DETAILED_DAYS = 35;
 const AT_ONCE = 25;
@@ -49,7 +49,7 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
       labels: { ownerId: uid, workoutId: id, competitionId: RUNNING_CHALLENGE, createdAt: `${createdAt}` },
     })),
     ...history.flatMap((workout, i) => {
-      const details = workout.createdAt > now - DETAILED_DAYS * DAY && detailsOf(workout, createRandom(i));
+      const details = workout.createdAt > now - DETAILED_DAYS * DAY_MS && detailsOf(workout, createRandom(i));
       if (!details) return [];
       const bytes = zipSync({ [`${workout.id}.json`]: strToU8(JSON.stringify(details)) }, { level: 3 });
       return [{ path: `workoutDetails/${workout.id}.zip`, bytes, labels: { ownerId: workout.uid } }];

@@ -1,6 +1,7 @@
 import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import { calcScoresSince } from '../../app/state/model/scores';
+import { DAY_MS } from '../../common/DAY_MS';
 import type { TeamGoal, UserRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { addPhotos, challengePictures, uploadFiles } from './files';
@@ -20,7 +21,6 @@ const mailOf = (uid: string) => `${uid}@${domain}`;
 /** Who can be signed in as */
 export const members = people.slice(0, 3).map(({ uid, name }) => ({ uid, displayName: name, email: mailOf(uid) }));
 
-const DAY = 24 * 60 * 60 * 1000;
 const COLORS = ['#2252da', '#1DBA69', '#FE2E2E', '#CC2EFA', '#FE2E64', '#CCA422', '#167D86', '#e20026'];
 const DARK_COLORS = ['#2f4384', '#0E7741', '#B40404', '#8904B1', '#B40431', '#82680A', '#066D76', '#B4001E'];
 
@@ -65,7 +65,7 @@ function unlessThere(error: { code?: string }) {
 
 function moment(now: number, [days, time]: Ago) {
   const [hours, minutes] = time.split(':').map(Number);
-  const date = new Date(now - days * DAY);
+  const date = new Date(now - days * DAY_MS);
   date.setHours(hours, minutes, 0, 0);
   return date.getTime();
 }
@@ -79,7 +79,7 @@ function startOf(now: number) {
   const push = { GLOBAL: true, WORKOUTS: true, NEWSTEAM: true, NEWSCOACH: true, TEAMINFOS: true };
   const pushPreferences = { ...push, COMMENTCOACH: true, COMMENTTEAM: true };
   for (const { uid, name, gender, language, color, weeks } of people) {
-    const registered = now - weeks * 7 * DAY;
+    const registered = now - weeks * 7 * DAY_MS;
     const user: UserRecord = {
       Id: uid,
       name,
@@ -143,7 +143,7 @@ function ownWorkoutChanges() {
 function scoresOf(history: Done[], now: number) {
   const changes: Changes = {};
   for (const { uid, weeks } of people) {
-    const since = now - weeks * 7 * DAY;
+    const since = now - weeks * 7 * DAY_MS;
     const start = { fitnessScore: 140, initialFitnessScore: 140, activityScore: 75 };
     const user = { ...start, lastScoreAdaption: since, registrationDate: since };
     const own = history.filter((workout) => workout.uid === uid).sort((a, b) => a.timestamp - b.timestamp);
@@ -187,8 +187,8 @@ function goalsOf(history: Done[], now: number) {
               100,
             ),
           };
-    const goal: TeamGoal = { startTime, endTime: startTime + 14 * DAY, ...targets };
-    const earlier: TeamGoal = { startTime: startTime - 21 * DAY, endTime: startTime - 7 * DAY, pointsV2: 10_000 };
+    const goal: TeamGoal = { startTime, endTime: startTime + 14 * DAY_MS, ...targets };
+    const earlier: TeamGoal = { startTime: startTime - 21 * DAY_MS, endTime: startTime - 7 * DAY_MS, pointsV2: 10_000 };
     changes[`teams/${team.id}/goals`] = { now: goal, earlier };
     changes[`teams/${team.id}/data/activeGoal`] = { ...goal, key: 'now' };
     if (team.id === 'early-birds') changes[`teams/${team.id}/sharedWorkouts`] = ['anna-lunch-break-core'];

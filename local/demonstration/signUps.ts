@@ -1,5 +1,6 @@
 import { getDatabase } from 'firebase-admin/database';
 import type { CallableInput, CallableName } from '../../common/callables';
+import { DAY_MS } from '../../common/DAY_MS';
 import type { CompetitionMetric, DivisionValues, TeamCompetitionEntry } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import {
@@ -17,7 +18,6 @@ import { type Done, doneBy, sum } from './history';
 import { people } from './people';
 import { teams } from './teams';
 
-const DAY = 24 * 60 * 60 * 1000;
 const towns: Record<string, DivisionKey> = { 'early-birds': 'riverside', 'lunch-runners': 'harbour' };
 
 type Changes = Record<string, unknown>;
@@ -48,12 +48,12 @@ async function signUp(challenge: Challenge, history: Done[], now: number) {
   const { id, code, data } = challenge;
   const isRunning = id === RUNNING_CHALLENGE;
   const place = `competitions/${id}`;
-  const [startTime, endTime] = [now + challenge.from * DAY, now + challenge.until * DAY];
+  const [startTime, endTime] = [now + challenge.from * DAY_MS, now + challenge.until * DAY_MS];
   const update = (changes: Changes) => getDatabase().ref().update(changes);
 
   await update({
     [place]: {
-      data: { ...data, startTime, endTime: now + DAY, teamCount: 0 },
+      data: { ...data, startTime, endTime: now + DAY_MS, teamCount: 0 },
       shortIdentifier: code,
       ...(isRunning && { registration, additionalInfo: questionnaire, posts: posts(now) }),
     },
@@ -171,5 +171,5 @@ function divisionTotals(place: string, results: { division?: DivisionKey; totals
 function isoWeek(date: Date) {
   const thursday = new Date(date.getFullYear(), date.getMonth(), date.getDate() + 4 - (date.getDay() || 7));
   const yearStart = new Date(thursday.getFullYear(), 0, 1);
-  return Math.ceil(((thursday.getTime() - yearStart.getTime()) / DAY + 1) / 7);
+  return Math.ceil(((thursday.getTime() - yearStart.getTime()) / DAY_MS + 1) / 7);
 }

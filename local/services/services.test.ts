@@ -1,6 +1,7 @@
 import { createUserWithEmailAndPassword } from 'firebase/auth';
 import { get, orderByChild, query, ref, startAt } from 'firebase/database';
 import { httpsCallable } from 'firebase/functions';
+import { DAY_MS } from '../../common/DAY_MS';
 import { startTestBackend } from '../testing';
 import { dateOf } from './days';
 
@@ -11,7 +12,6 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 const RETURN = 'pulsaro://open';
-const DAY = 24 * 60 * 60 * 1000;
 const ask = (path: string, options?: RequestInit) =>
   fetch(new URL(path, backend.address), { redirect: 'manual', ...options });
 const json = async (path: string, options?: RequestInit) => (await ask(path, options)).json();
@@ -21,7 +21,7 @@ async function choose(path: string, label: string) {
   const [, address] = new RegExp(`href="([^"]+)">${label}`).exec(page) ?? [];
   return address.replaceAll('&amp;', '&');
 }
-const dayAgo = (days: number) => dateOf(new Date(Date.now() - days * DAY));
+const dayAgo = (days: number) => dateOf(new Date(Date.now() - days * DAY_MS));
 
 async function member(name: string) {
   const { connection } = backend.newPhone();

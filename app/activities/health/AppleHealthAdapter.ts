@@ -2,6 +2,7 @@ import { addDays } from 'date-fns/addDays';
 import { startOfDay } from 'date-fns/startOfDay';
 import { subDays } from 'date-fns/subDays';
 import { Logger } from '../../core/Logger';
+import { reported } from '../../core/reported';
 import { healthStore } from '../../platform/health';
 import { getStartAndEndDate } from './getStartAndEndDate';
 import type { AppleWorkout, DayStepCount } from './healthWorkouts';
@@ -41,9 +42,4 @@ export class AppleHealthAdapter {
     }
     return days;
   }
-}
-
-function reported(error: unknown): never {
-  Logger.logError(error);
-  throw error;
 }

@@ -3,6 +3,7 @@ import type { WorkoutRecord } from '../../../common/records';
 import { colors, isDarkMode } from '../../core/colors';
 import { DateFormat } from '../../core/DateFormat';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
+import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -43,10 +44,7 @@ class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
     } catch (error) {
       Logger.logError(error);
       await this.promisedSetState({ pressed: false });
-      SystemAlert.alert(
-        translate('MOMENT_PLEASE'),
-        `${translate('ERROR_GLOBAL')} ${SharedConstants.SUPPORT_MAIL_ADDRESS}`,
-      );
+      SystemAlert.alert(translate('MOMENT_PLEASE'), generalFailure());
     }
   };
 

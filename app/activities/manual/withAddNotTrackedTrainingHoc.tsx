@@ -3,10 +3,9 @@ import { Keyboard } from 'react-native';
 import type { SportsListEntry, WorkoutRecord } from '../../../common/records';
 import { proofPicturePath } from '../../backend/FirebaseStorageService';
 import { events, LISTENER_EVENTS } from '../../core/events';
+import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { SharedConstants } from '../../core/SharedConstants';
-import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { files } from '../../platform/files';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
@@ -144,7 +143,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       } catch (error) {
         Logger.logError(error);
         this.isSaving = false;
-        await this.showPopUpAndSetMsg(`${translate('ERROR_GLOBAL')} ${SharedConstants.SUPPORT_MAIL_ADDRESS}`);
+        await this.showPopUpAndSetMsg(generalFailure());
         return false;
       }
       await this.leave(saved);

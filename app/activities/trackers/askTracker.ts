@@ -1,16 +1,10 @@
-import { Logger } from '../../core/Logger';
+import { reported } from '../../core/reported';
 import { withTimeLimit } from '../../core/withTimeLimit';
 
 /** A synchronisation waits for the answer. */
 const TIME_LIMIT_MS = 20_000;
 
 export const JSON_TYPE = 'application/json';
-
-/** Who hears of it may be a synchronisation that goes on without it. */
-function reported(error: unknown): never {
-  Logger.logError(error);
-  throw error;
-}
 
 /** Asks a tracker's service. Some of its answers are only a status. */
 export async function askTracker(address: string, request?: RequestInit) {

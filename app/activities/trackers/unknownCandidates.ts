@@ -1,8 +1,7 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { WorkoutRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { isSameWorkout, type WorkoutCandidate, type WorkoutIdentity } from '../../state/model/workouts';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 type Known = WorkoutIdentity & Pick<WorkoutRecord, 'timestamp' | 'count'>;
 

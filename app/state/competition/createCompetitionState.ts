@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { CustomAppDesign, TrainingTabStructure } from '../../../common/records';
 import { APP_NAMES, env } from '../../core/env';
 import { events, LISTENER_EVENTS } from '../../core/events';
@@ -13,8 +14,6 @@ import type { UserContextValue } from '../UserContextValue';
 import { editionDesign, initialCustomAppDesign, isDesign } from './customAppDesign';
 import { POINTS_METRIC, specialMetricSymbol, specialMetricValue } from './specialMetric';
 import { chooseActive, mergeCompetitions, type UserCompetitions } from './userCompetitions';
-
-const DAY_MS = 24 * 60 * 60 * 1000;
 
 /** Shown from the start of the app, until the challenges are known again. */
 const KEPT = {

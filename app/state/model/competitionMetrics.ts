@@ -1,9 +1,8 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { CompetitionData, CompetitionMetric, DistanceFormat } from '../../../common/records';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { SharedConstants } from '../../core/SharedConstants';
 import { formatNumber, translate } from '../../core/translation';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 type Competition = Partial<CompetitionData> | null | undefined;
 
@@ -59,7 +58,7 @@ export function getDurationPercentage(competition: Competition, now = Date.now()
 
 /** Below 0 from more than half a day after the end */
 export const getRemainingDays = (endTime?: number, now = Date.now()) =>
-  endTime ? Math.round((endTime - now) / DAY) : 1;
+  endTime ? Math.round((endTime - now) / DAY_MS) : 1;
 
 export function renderRemainingDays(endTime?: number, now = Date.now()) {
   const days = getRemainingDays(endTime, now);

@@ -1,6 +1,6 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import { calcScoresSince } from './scores';
 
-const DAY = 24 * 60 * 60 * 1000;
 const start = 1_700_000_000_000;
 
 type Workout = { day: number; doneOn?: number; feedback?: number };
@@ -16,12 +16,12 @@ function scores(workouts: Workout[], nowDay: number, user: User = {}, since = us
     ...user,
   };
   const stored = workouts.map(({ day, doneOn = day, feedback = 0 }) => ({
-    createdAt: start + doneOn * DAY,
-    timestamp: start + day * DAY,
+    createdAt: start + doneOn * DAY_MS,
+    timestamp: start + day * DAY_MS,
     scoreAdaption: feedback,
   }));
   const from = (moment: number) => stored.filter(({ createdAt }) => createdAt >= moment);
-  const { fitnessScore, activityScore } = calcScoresSince(record, since, from, start + nowDay * DAY);
+  const { fitnessScore, activityScore } = calcScoresSince(record, since, from, start + nowDay * DAY_MS);
   return [Math.round(fitnessScore * 100) / 100, activityScore];
 }
 const goingOn = (fitnessScore: number, activityScore: number) => ({

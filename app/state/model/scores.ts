@@ -1,10 +1,10 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { UserRecord, WorkoutRecord } from '../../../common/records';
 
-const DAY = 24 * 60 * 60 * 1000;
 const START_ACTIVITY = 75;
 const START_FITNESS = 140;
 
-const wholeDays = (from: number, to: number) => Math.max(Math.floor((to - from) / DAY), 0);
+const wholeDays = (from: number, to: number) => Math.max(Math.floor((to - from) / DAY_MS), 0);
 const fitnessAfter = (fitness: number, days: number) => (days ? fitness * 0.998 ** days : fitness);
 
 const gainAt = (activity: number) => {

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { QueuedDetails, WorkoutPlan, WorkoutRecord, WorkoutSource } from '../../../common/records';
 import { ExerciseKind, type WorkoutType, WorkoutTypes } from '../../../common/workoutTypes';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -5,8 +6,6 @@ import { isIndividualWorkout } from '../../core/utilities';
 
 const { ALTITUDE_POINTS, FALLBACK_POINTS_PER_MINUTE, METER_PER_MILE, POINTS_DISTANCE_NEW, POINTS_KMLESS_REPLESS } =
   SharedConstants;
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** Where a recording went: a new segment begins after each pause. */
 export type RunTracks = TrackPoint[][];
@@ -358,10 +357,10 @@ export function buildDoneOwnWorkout(
 /** The most time (milliseconds) and points of any 24 hours that begin with one of the workouts up to that moment */
 export function get24hValues(workouts: WorkoutRecord[], moment: number) {
   const done = ({ createdAt, timestamp }: WorkoutRecord) => createdAt || timestamp;
-  const near = workouts.filter((workout) => Math.abs(done(workout) - moment) <= DAY);
+  const near = workouts.filter((workout) => Math.abs(done(workout) - moment) <= DAY_MS);
   const sumFrom = (start: number, value: (workout: WorkoutRecord) => number) =>
     near
-      .filter((workout) => done(workout) >= start && done(workout) <= start + DAY)
+      .filter((workout) => done(workout) >= start && done(workout) <= start + DAY_MS)
       .reduce((sum, workout) => sum + value(workout) / (workout.bonus || 1), 0);
   const starts = near.map(done).filter((start) => start <= moment);
   return {

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
 import type { WorkoutCandidate } from '../model/workouts';
@@ -12,13 +13,12 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 const newPhone = () => openApp(backend.newPhone());
-const DAY = 24 * 60 * 60 * 1000;
 
 test('signing in on a second phone keeps the scores and everything else of the account', async () => {
   const phone = newPhone();
   await phone.register('Ann');
   const { Id } = phone.user.getCurrentUser();
-  const account = { fitnessScore: 181.5, activityScore: 33, registrationDate: Date.now() - 400 * DAY };
+  const account = { fitnessScore: 181.5, activityScore: 33, registrationDate: Date.now() - 400 * DAY_MS };
   await phone.services.database.multiPathUpdate(
     Object.fromEntries(Object.entries(account).map(([field, value]) => [`users/${Id}/data/${field}`, value])),
   );

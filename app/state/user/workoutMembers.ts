@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { TeamWorkoutTombstone, UnsyncedDetailEntry } from '../../../common/records';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -17,7 +18,6 @@ import type { Scores, UserRecordMembers, WorkoutMembers } from '../UserContextVa
 import type { MemberRecord } from './MemberRecord';
 import type { MemberWorkouts } from './MemberWorkouts';
 
-const DAY_MS = 24 * 60 * 60 * 1000;
 const TOMBSTONE: TeamWorkoutTombstone = { deleted: true, exclude: true, km: 0, points: 0, reps: 0 };
 
 const hasFiles = (details: WorkoutDetails) =>

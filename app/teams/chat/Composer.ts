@@ -1,7 +1,6 @@
 import type { UserRecord } from '../../../common/records';
-import { ErrorConstants } from '../../backend/ErrorConstants';
-import { ErrorModel } from '../../backend/ErrorModel';
 import { messageOf } from '../../backend/firebaseErrors';
+import { noConnection } from '../../backend/noConnection';
 import type { WithConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -46,7 +45,7 @@ export class Composer<Props> extends PromiseComponent<
 
   private async whyRefused(failureName: string) {
     const isOnline = await this.props.useConnectionStatus.getIsNetworkConnectionStatus();
-    return isOnline ? new Error(failureName) : ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION);
+    return isOnline ? new Error(failureName) : noConnection();
   }
 }
 

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
-import { ErrorConstants } from '../../backend/ErrorConstants';
-import { ErrorModel } from '../../backend/ErrorModel';
+import { noConnection } from '../../backend/noConnection';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
@@ -200,7 +199,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
 
     async assertConnected() {
       if (await this.props.useConnectionStatus.getIsNetworkConnectionStatus()) return;
-      throw ErrorModel.createFromErrorJson(ErrorConstants.FIREBASE.NO_CONNECTION);
+      throw noConnection();
     }
 
     /** A placeholder stands in for the team until the work is done, or has failed and the member knows. */

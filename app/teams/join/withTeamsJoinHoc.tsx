@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type TranslationKey, translate } from '../../core/translation';
@@ -9,7 +10,6 @@ import { network } from '../../platform/network';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
 import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { isConnectionFailure } from '../describeFailure';
 import { patiently } from '../patiently';
 
 export const TEAMS_JOIN_TYPE_OF_POP_UP = {

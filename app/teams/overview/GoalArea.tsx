@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { TeamGoal } from '../../../common/records';
 import { colors, isDarkMode } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -17,8 +18,6 @@ import { enduranceFamilies } from '../enduranceFamilies';
 import { FadingList } from './FadingList';
 import { goalTotal, pointsTarget } from './goalProgress';
 import type { TeamsOverviewScreenProps } from './withTeamsOverviewHoc';
-
-const DAY_MS = 86_400_000;
 
 type Props = TeamsOverviewScreenProps & {
   /** Opens the goal editor; only captains can. */

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import { finished, isAnythingChosen, toggleCombination, togglePeriod, toggleSport } from './filterChoices';
 import { defaultFilter, type RankingFilter } from './RankingFilter';
 import { periodOf } from './rankingPeriod';
@@ -34,15 +35,14 @@ test.each<[string, RankingFilter, Partial<RankingFilter>]>([
   expect(finished(filter)).toMatchObject(result);
 });
 
-const DAY = 24 * 60 * 60 * 1000;
 const goal = { startTime: 300, endTime: 900 };
 test.each<[Partial<RankingFilter>, typeof goal | undefined, object]>([
   [{ timeOption: 'ALL_TIME' }, goal, { since: 0 }],
   [{ timeOption: 'NO_TIME' }, goal, { since: 300 }],
   [{ timeOption: 'ACTIVE_GOAL' }, undefined, { since: 0 }],
-  [{ timeOption: 'LAST_7_DAYS' }, goal, { since: 93 * DAY }],
+  [{ timeOption: 'LAST_7_DAYS' }, goal, { since: 93 * DAY_MS }],
   [{ timeOption: 'CUSTOM', endDate: 8 }, goal, { since: 0, until: 8 }],
   [{ timeOption: 'CUSTOM', startDate: 5, endDate: 0 }, goal, { since: 5, until: undefined }],
 ])('%j with the goal %j counts %j', (filter, activeGoal, period) => {
-  expect(periodOf({ ...defaultFilter, ...filter }, activeGoal, 100 * DAY)).toEqual(period);
+  expect(periodOf({ ...defaultFilter, ...filter }, activeGoal, 100 * DAY_MS)).toEqual(period);
 });

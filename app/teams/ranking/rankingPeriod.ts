@@ -1,7 +1,6 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { TeamGoal } from '../../../common/records';
 import type { RankingFilter } from './RankingFilter';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** From when and until when workouts count; without `until` there is no end. */
 export function periodOf(
@@ -14,9 +13,9 @@ export function periodOf(
     case 'NO_TIME':
       return { since: activeGoal?.startTime ?? 0 };
     case 'LAST_7_DAYS':
-      return { since: now - 7 * DAY };
+      return { since: now - 7 * DAY_MS };
     case 'LAST_30_DAYS':
-      return { since: now - 30 * DAY };
+      return { since: now - 30 * DAY_MS };
     case 'CUSTOM':
       return { since: startDate ?? 0, until: endDate || undefined };
     default:
