@@ -1,4 +1,4 @@
-import { SharedConstants } from '../core/SharedConstants';
+import { generalFailure } from '../core/generalFailure';
 import { translate } from '../core/translation';
 import type { ScreenNavigation } from '../navigation/routes';
 import { links } from '../platform/links';
@@ -11,5 +11,5 @@ type Navigation = Pick<ScreenNavigation, 'navigate'>;
 export async function openAddress(navigation: Navigation, address: string, externalLink = false) {
   if (isWebAddress(address) && !externalLink) return navigation.navigate('WebView', { href: address });
   if (await links.open(address)) return;
-  SystemAlert.alert(translate('ERROR'), `${translate('ERROR_GLOBAL')} ${SharedConstants.SUPPORT_MAIL_ADDRESS}`);
+  SystemAlert.alert(translate('ERROR'), generalFailure());
 }

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { PlatformConstants } from '../core/PlatformConstants';
-import { SharedConstants } from '../core/SharedConstants';
 import { Button } from './Button';
+import { bottomButton } from './bottomButton';
 import { BottomEdge } from './ScreenEdges';
 import { Text } from './Text';
 
@@ -42,7 +41,7 @@ export function ButtonBottom(props: ButtonBottomProps) {
   return (
     <Button
       color={{ colorCode: fill, colorCode2: color2 }}
-      style={styles.button}
+      style={bottomButton.area}
       disabled={deactivated || isLoading}
       aria-busy={isLoading}
       aria-label={textSmall ? `${text}, ${textSmall}` : text}
@@ -52,7 +51,7 @@ export function ButtonBottom(props: ButtonBottomProps) {
         <ActivityIndicator color={textColor} />
       ) : (
         <>
-          <Text style={[styles.text, { color: textColor }]}>{text}</Text>
+          <Text style={[bottomButton.text, { color: textColor }]}>{text}</Text>
           {textSmall && <Text style={styles.small}>{textSmall}</Text>}
         </>
       )}
@@ -61,15 +60,6 @@ export function ButtonBottom(props: ButtonBottomProps) {
   );
 }
 
-const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  button: {
-    width: '100%',
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 2 * PADDING,
-    paddingBottom: PlatformConstants.BOTTOM_PADDING + 2 * PADDING,
-  },
-  text: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, textAlign: 'center' },
   small: { marginTop: 4, color: '#fff', fontSize: 11, textAlign: 'center' },
 });

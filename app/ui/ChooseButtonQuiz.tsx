@@ -4,6 +4,7 @@ import { SharedConstants } from '../core/SharedConstants';
 import { translate } from '../core/translation';
 import { Button } from './Button';
 import { chosen } from './pressFeedback';
+import { RadioMark } from './RadioMark';
 import { RemoteImage } from './RemoteImage';
 import { screenSize } from './screenSize';
 import { Text } from './Text';
@@ -32,11 +33,7 @@ export function ChooseButtonQuiz(props: ChooseButtonQuizProps) {
       onPress={() => props.buttonPressed?.(questionIndex, answerIndex)}
       {...chosen(isSelected)}
     >
-      <View style={styles.radioArea}>
-        <View style={[styles.circle, { borderColor: isSelected ? colorCode : colors.backgroundG3 }]}>
-          {isSelected && <View style={[styles.dot, { backgroundColor: colorCode }]} />}
-        </View>
-      </View>
+      <RadioMark isActive={isSelected} color={colorCode} />
       <View style={styles.answer}>
         {imageUrl && (
           <RemoteImage
@@ -67,17 +64,6 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     backgroundColor: colors.contentBackground,
   },
-  radioArea: { width: 50, minHeight: 50, alignItems: 'center', justifyContent: 'center' },
-  circle: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 15,
-    backgroundColor: colors.backgroundG2,
-  },
-  dot: { width: 20, height: 20, borderRadius: 10 },
   answer: {
     flex: 1,
     flexDirection: 'row',

@@ -1,5 +1,6 @@
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
+import { sportIcons } from '../core/sportIcons';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
 import { Button } from './Button';
 import { Text } from './Text';
@@ -74,9 +75,9 @@ function RowIcon({ sport, imgSrc, iconName, color }: ListElementProps) {
 }
 
 const sportPictures: Partial<Record<string, ImageSourcePropType>> = {
-  RUNNING: require('../assets/img/design/icons/running_light.png'),
-  BIKING: require('../assets/img/design/icons/biking_light.png'),
-  BODYWEIGHT: require('../assets/img/design/icons/reps_light.png'),
+  RUNNING: sportIcons.running.light,
+  BIKING: sportIcons.biking.light,
+  BODYWEIGHT: sportIcons.reps.light,
 };
 
 const styles = StyleSheet.create({

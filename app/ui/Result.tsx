@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { colors, isDarkMode } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
+import { sportIcons } from '../core/sportIcons';
 import { formatNumber, type TranslationKey, translate } from '../core/translation';
 import { withUseCompetition } from '../state/CompetitionContext';
 import type { CompetitionContextValue } from '../state/CompetitionContextValue';
@@ -119,9 +120,7 @@ function Tile({ label, icon, picture, value, unit, isMain = false, isDark = isMa
 const percent = (share: number) => String(Math.round(share));
 const whole = (value: number) => formatNumber(Math.round(value));
 
-const repetitions = isDarkMode
-  ? require('../assets/img/design/icons/reps_light.png')
-  : require('../assets/img/design/icons/reps.png');
+const repetitions = sportIcons.reps[isDarkMode ? 'light' : 'normal'];
 
 const styles = StyleSheet.create({
   panel: { backgroundColor: colors.contentBackground },

@@ -1,8 +1,8 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
-import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { Button } from './Button';
+import { bottomButton } from './bottomButton';
 import { BottomEdge } from './ScreenEdges';
 import { Text } from './Text';
 
@@ -51,25 +51,16 @@ function Half({ text, color, pressedColor, isDeactivated = false, onPress }: Hal
   return (
     <Button
       color={{ colorCode: color, colorCode2: pressedColor }}
-      style={[styles.half, { backgroundColor }]}
+      style={[bottomButton.area, styles.half, { backgroundColor }]}
       disabled={isDeactivated}
       onPress={() => onPress()}
     >
-      <Text style={styles.text}>{text}</Text>
+      <Text style={bottomButton.text}>{text}</Text>
       <BottomEdge color={backgroundColor} />
     </Button>
   );
 }
 
-const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  half: {
-    width: '50%',
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: PADDING,
-    paddingTop: 2 * PADDING,
-    paddingBottom: PlatformConstants.BOTTOM_PADDING + 2 * PADDING,
-  },
-  text: { color: '#fff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, textAlign: 'center' },
+  half: { width: '50%', paddingHorizontal: SharedConstants.PADDING },
 });

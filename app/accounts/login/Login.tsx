@@ -2,8 +2,8 @@ import { createRef } from 'react';
 import { Keyboard, Platform, StyleSheet, type TextInput } from 'react-native';
 import type { LoginProvider } from '../../../common/records';
 import { AuthServiceWithThirdParty } from '../../backend/AuthServiceWithThirdParty';
-import { ErrorConstants } from '../../backend/ErrorConstants';
-import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { messageOf } from '../../backend/firebaseErrors';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { colors } from '../../core/colors';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
@@ -16,8 +16,8 @@ import { Loading } from '../../ui/Loading';
 import { MailLink } from '../../ui/MailLink';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
+import { TextButton } from '../../ui/TextButton';
 import { Touchable } from '../../ui/Touchable';
-import { FormButton } from '../FormButton';
 import { FormScreen } from '../FormScreen';
 import { messageFor } from '../failures';
 import { PasswordField } from '../PasswordField';
@@ -216,7 +216,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
             hide={this.props.hocHidePw}
           />
         )}
-        <FormButton
+        <TextButton
           text={translate(isStart ? 'NEXT' : 'LOGIN')}
           color={color}
           onPress={isStart ? this.confirmMail : this.loginWithMail}
@@ -254,7 +254,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
           value={hocState.resetMailAddress}
           onChangeText={this.props.hocChangePasswordResetText}
         />
-        <FormButton text={translate('PASSWORD_RESET_BUTTON')} color={color} onPress={this.props.hocResetPassword} />
+        <TextButton text={translate('PASSWORD_RESET_BUTTON')} color={color} onPress={this.props.hocResetPassword} />
         <Text style={styles.support}>
           {translate('RESET_PASSWORD_SUPPORT')} <MailLink mailAdress={SUPPORT_MAIL_ADDRESS} />
         </Text>
@@ -270,7 +270,7 @@ const cancelled = {
 
 function failureOf(provider: LoginProvider, error: unknown) {
   // Apple and Google don't tell failures apart, but without a network nobody has cancelled anything.
-  if (provider in cancelled && codeOf(error) !== ErrorConstants.FIREBASE.NO_CONNECTION.Code) {
+  if (provider in cancelled && !isConnectionFailure(error)) {
     const [title, text] = cancelled[provider as keyof typeof cancelled];
     return { title: translate(title), text: translate(text) };
   }

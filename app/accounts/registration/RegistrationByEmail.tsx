@@ -12,7 +12,7 @@ import { FormField, GOOD } from '../../ui/FormField';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
-import { FormButton } from '../FormButton';
+import { TextButton } from '../../ui/TextButton';
 import { FormScreen } from '../FormScreen';
 import { PasswordField } from '../PasswordField';
 import { TextLink } from '../TextLink';
@@ -114,7 +114,7 @@ class RegistrationByEmailScreen extends PromiseComponent<RegistrationByEmailProp
           onChangeText={this.props.hocSetPasswordConfirmation}
           onSubmitEditing={this.register}
         />
-        <FormButton text={translate('REGISTRIEREN')} color={color} onPress={this.register} />
+        <TextButton text={translate('REGISTRIEREN')} color={color} onPress={this.register} />
         <Text style={styles.terms}>
           {translate('ACCEPT1')}{' '}
           <TextLink

@@ -13,13 +13,13 @@ import { pushMessages } from '../../platform/pushMessages';
 import type { DeepLinkParams } from '../../state/ApplicationStore';
 import { linkColor } from '../../state/linkParams';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { NOBODY } from '../../state/user/defaultUser';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Slides } from './Slides';
 import { Splash } from './Splash';
 import { TermsOverlay } from './TermsOverlay';
 
 const ONBOARDING_SCREEN = { LOADING: 0, ONBOARDING: 1 } as const;
-const NOBODY = '0000';
 /** A logout doesn't wait longer for the backend. */
 const PUSH_OFF_MS = 3000;
 

@@ -4,7 +4,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
 import { Text } from '../../ui/Text';
-import { FormButton } from '../FormButton';
+import { TextButton } from '../../ui/TextButton';
 import { FormScreen } from '../FormScreen';
 import { type MailVerificationProps, withMailVerificationHoc } from './withMailVerificationHoc';
 
@@ -46,14 +46,14 @@ class MailVerificationScreen extends PromiseComponent<MailVerificationProps> {
         goBack={this.goBack}
       >
         <Text style={styles.text}>{translate('MAIL_VERIFICATION_RESEND_DESC')}</Text>
-        <FormButton
+        <TextButton
           text={`${translate('MAIL_VERIFICATION_RESEND_BUTTON')}${isLocked ? ` (${countdownTimer})` : ''}`}
           color={isLocked ? LOCKED : MAIN}
           disabled={isLocked}
           onPress={hocHandleResendPressed}
         />
         <Text style={styles.text}>{translate('MAIL_VERIFICATION_CONTINUE_DESC')}</Text>
-        <FormButton text={translate('NEXT')} color={MAIN} onPress={hocCheckVerified} />
+        <TextButton text={translate('NEXT')} color={MAIN} onPress={hocCheckVerified} />
       </FormScreen>
     );
   }

@@ -12,10 +12,10 @@ import type { ApplicationStore } from '../../state/ApplicationStore';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
+import { type OpenRow, type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { useSheet } from '../../ui/useSheet';
 import { Reactions } from '../news/Reactions';
-import { type OpenRow, type SwipeAction, SwipeableRow } from '../news/SwipeableRow';
 import { tellFailure } from '../tellFailure';
 import { SheetPage } from './SheetPage';
 

@@ -6,12 +6,11 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
-import { accentText } from '../../ui/accentText';
-import { Button } from '../../ui/Button';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { TeamWorkSvg } from '../../ui/illustrations/TeamWorkSvg';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
+import { TextButton } from '../../ui/TextButton';
 
 type Props = { color: ColorPair; joinTeam: () => unknown; createTeam: () => unknown };
 
@@ -54,12 +53,8 @@ const Step = ({ title, text, isDone, children }: StepProps) => (
 
 const Ways = ({ color, joinTeam, createTeam }: Props) => (
   <View style={styles.ways}>
-    <Button color={color} style={styles.way} onPress={joinTeam}>
-      <Text style={[styles.wayText, { color: '#fff' }]}>{translate('JOIN_TEAM')}</Text>
-    </Button>
-    <Button outlined color={color} style={styles.way} onPress={createTeam}>
-      <Text style={[styles.wayText, { color: accentText(color.colorCode) }]}>{translate('START_TEAM')}</Text>
-    </Button>
+    <TextButton text={translate('JOIN_TEAM')} color={color} onPress={joinTeam} />
+    <TextButton outlined text={translate('START_TEAM')} color={color} onPress={createTeam} />
   </View>
 );
 
@@ -77,6 +72,4 @@ const styles = StyleSheet.create({
   text: { color: colors.fontColorOpac, fontSize: 14, lineHeight: 21 },
   centered: { textAlign: 'center' },
   ways: { gap: 12, marginTop: 8 },
-  way: { minHeight: 48, alignItems: 'center', justifyContent: 'center', padding: 8, borderRadius: BORDER_RADIUS },
-  wayText: { fontFamily: FONT_TITLE, fontSize: 14, textAlign: 'center' },
 });

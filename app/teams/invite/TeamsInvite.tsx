@@ -17,6 +17,7 @@ import { Button } from '../../ui/Button';
 import { TeamedUp } from '../../ui/illustrations/TeamedUp';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
+import { TextButton } from '../../ui/TextButton';
 
 const NOTICE_MS = 2000;
 const ATTEMPTS = 2;
@@ -92,13 +93,18 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
           </Button>
           <Text style={styles.text}>{translate('SHARE_BUTTON_DESC_TEXT')}</Text>
           <View style={styles.buttons}>
-            <Button color={this.color} style={styles.button} onPress={this.shareTeam}>
-              <AwesomeIcon name="share-alt" style={styles.shareIcon} />
-              <Text style={[styles.buttonText, { color: '#fff' }]}>{translate('INVITE_LINK')}</Text>
-            </Button>
-            <Button outlined color={this.color} style={styles.button} onPress={() => this.props.navigation.goBack()}>
-              <Text style={[styles.buttonText, { color: accentText(colorCode) }]}>{translate('BACK')}</Text>
-            </Button>
+            <TextButton
+              icon={<AwesomeIcon name="share-alt" style={styles.shareIcon} />}
+              text={translate('INVITE_LINK')}
+              color={this.color}
+              onPress={this.shareTeam}
+            />
+            <TextButton
+              outlined
+              text={translate('BACK')}
+              color={this.color}
+              onPress={() => this.props.navigation.goBack()}
+            />
           </View>
         </ScrollView>
         {this.state.showCopyToClipboard && (
@@ -135,15 +141,6 @@ const styles = StyleSheet.create({
   code: { fontFamily: FONT_TITLE, fontSize: 32, lineHeight: 40, letterSpacing: 4 },
   copy: { fontSize: 20 },
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
-  button: {
-    minHeight: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 10,
-    borderRadius: BORDER_RADIUS,
-  },
-  buttonText: { fontFamily: FONT_TITLE, fontSize: 15 },
   shareIcon: { color: '#fff', fontSize: 18 },
   notice: {
     position: 'absolute',

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -7,10 +7,10 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { Button } from '../../ui/Button';
 import { TeamedUp } from '../../ui/illustrations/TeamedUp';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
+import { TextButton } from '../../ui/TextButton';
 
 /** Welcomes whoever has followed a link into a team. */
 class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & WithUser> {
@@ -29,9 +29,9 @@ class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & With
         </Text>
         <TeamedUp color={color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
         <Text style={styles.text}>{translate('JOINED_TEAM_DESC', { teamname })}</Text>
-        <Button color={color} style={styles.button} onPress={() => navigation.goBack()}>
-          <Text style={styles.buttonText}>{translate('OK')}</Text>
-        </Button>
+        <View style={styles.button}>
+          <TextButton text={translate('OK')} color={color} onPress={() => navigation.goBack()} />
+        </View>
       </ScrollView>
     );
   }
@@ -40,7 +40,7 @@ class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & With
 export const TeamJoined = withUseUser(TeamJoinedScreen);
 
 const { width } = screenSize;
-const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { PADDING } = SharedConstants;
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
@@ -54,13 +54,5 @@ const styles = StyleSheet.create({
   title: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
   picture: { width: 0.7 * width, height: 0.51 * width },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
-  button: {
-    alignSelf: 'stretch',
-    minHeight: 52,
-    marginTop: 'auto',
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: BORDER_RADIUS,
-  },
-  buttonText: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 15 },
+  button: { alignSelf: 'stretch', marginTop: 'auto' },
 });

@@ -8,13 +8,13 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { accentText } from '../../ui/accentText';
-import { Button } from '../../ui/Button';
 import { FormField } from '../../ui/FormField';
 import { TeamCode } from '../../ui/illustrations/TeamCode';
 import { Loading } from '../../ui/Loading';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
+import { TextButton } from '../../ui/TextButton';
 import { patiently } from '../patiently';
 import { CloseButton, TextLinkButton } from './headerControls';
 import { TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, whyNotFound, withTeamsJoinHoc } from './withTeamsJoinHoc';
@@ -119,14 +119,8 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
                 autoComplete="off"
                 placeholder={translate('REDEEM_CODE_PLACEHOLDER')}
               />
-              <Button color={this.color} style={styles.button} onPress={this.checkCode}>
-                <Text style={[styles.buttonText, { color: '#fff' }]}>{translate('CHECK_CODE')}</Text>
-              </Button>
-              <Button outlined color={this.color} style={styles.button} onPress={() => navigation.goBack()}>
-                <Text style={[styles.buttonText, { color: accentText(this.color.colorCode) }]}>
-                  {translate('BACK')}
-                </Text>
-              </Button>
+              <TextButton text={translate('CHECK_CODE')} color={this.color} onPress={this.checkCode} />
+              <TextButton outlined text={translate('BACK')} color={this.color} onPress={() => navigation.goBack()} />
             </View>
           </ScrollView>
         </AboveKeyboard>
@@ -152,7 +146,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
 export const TeamsJoin = withTeamsJoinHoc(TeamsJoinScreen);
 
 const { width } = screenSize;
-const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { PADDING } = SharedConstants;
 const { FONT_TITLE, HEADER_HEIGHT } = PlatformConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
@@ -169,6 +163,4 @@ const styles = StyleSheet.create({
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
   error: { color: accentText('#d32f2f') },
   form: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
-  button: { minHeight: 52, alignItems: 'center', justifyContent: 'center', borderRadius: BORDER_RADIUS },
-  buttonText: { fontFamily: FONT_TITLE, fontSize: 15 },
 });

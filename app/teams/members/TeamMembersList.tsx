@@ -12,10 +12,10 @@ import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
+import { type OpenRow, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 import { describeFailure } from '../describeFailure';
-import { type OpenRow, SwipeableRow } from '../news/SwipeableRow';
 
 const MEMBERS_LIST_TYPE_OF_POP_UP = { NOT_TO_SHOW: 0, REMOVE_USER_FROM_TEAM_ERROR: 1, SAFETY_CHECK: 2 } as const;
 const { NOT_TO_SHOW, REMOVE_USER_FROM_TEAM_ERROR, SAFETY_CHECK } = MEMBERS_LIST_TYPE_OF_POP_UP;

@@ -10,10 +10,10 @@ import { currentLocale, translate } from '../../core/translation';
 import { accentText } from '../../ui/accentText';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
+import { type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { Reactions } from './Reactions';
-import { type SwipeAction, SwipeableRow } from './SwipeableRow';
 import { isPost, type TeamNewsRowProps, withTeamNewsListElementHoc } from './withTeamNewsListElementHoc';
 
 /** What a member did, or wrote to the team */

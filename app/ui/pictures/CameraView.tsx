@@ -11,13 +11,13 @@ import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { Loading } from '../Loading';
 import { move } from '../motion';
-import { SystemAlert } from '../SystemAlert';
 import { screenSize } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
 import { TopBar } from '../TopBar';
 import { SHEET_MS } from '../useSheet';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
+import { explainPermission } from './explainPermission';
 
 export type CameraViewProps = PictureTarget & {
   visible?: boolean;
@@ -72,7 +72,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
     let permission = await cameraPermission.get();
     if (permission === 'denied') {
       // iOS and browsers explain it in their own question.
-      if (Platform.OS === 'android') await explainPermission();
+      if (Platform.OS === 'android') await explainPermission('CAMERA');
       permission = await cameraPermission.request();
     }
     await this.setPermission(permission === 'granted');
@@ -164,14 +164,6 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
     );
   }
 }
-
-const explainPermission = () =>
-  new Promise<void>((resolve) => {
-    const title = translate('ALERT__ASK_PERMISSION_CAMERA_TITLE');
-    SystemAlert.alert(title, translate('ALERT__ASK_PERMISSION_CAMERA_MESSAGE'), [
-      { text: translate('OK'), onPress: () => resolve() },
-    ]);
-  });
 
 const { PADDING } = SharedConstants;
 /** Within a square at the lower edge; on high displays they would fall out of it. */

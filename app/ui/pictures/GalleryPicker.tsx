@@ -11,13 +11,13 @@ import { SheetLayer } from '../BottomSheet';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { move } from '../motion';
-import { SystemAlert } from '../SystemAlert';
 import { screenSize } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { SHEET_MS } from '../useSheet';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
+import { explainPermission } from './explainPermission';
 import { GalleryThumbnail } from './GalleryThumbnail';
 
 export type GalleryPickerProps = PictureTarget & {
@@ -96,7 +96,7 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
       this.openSystemWindow();
     }
     if (permission !== 'denied') return permission === 'granted';
-    await explainPermission();
+    await explainPermission('PHOTO');
     return (await this.library.requestPermission()) === 'granted';
   }
 
@@ -193,14 +193,6 @@ const Note = ({ text }: { text: string }) => (
     <Text style={styles.note}>{text}</Text>
   </View>
 );
-
-const explainPermission = () =>
-  new Promise<void>((resolve) => {
-    const title = translate('ALERT__ASK_PERMISSION_PHOTO_TITLE');
-    SystemAlert.alert(title, translate('ALERT__ASK_PERMISSION_PHOTO_MESSAGE'), [
-      { text: translate('OK'), onPress: () => resolve() },
-    ]);
-  });
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import type { UserRecord } from '../../../common/records';
 import { FirebaseStorageService, profilePicturePath } from '../../backend/FirebaseStorageService';
+import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
-import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { SystemAlert } from '../SystemAlert';
 
@@ -21,7 +21,7 @@ export async function deliverPicture({ typeOfPicture, user, getPicturePath }: Pi
       ? await new FirebaseStorageService().uploadImage(address, profilePicturePath(user.Id), { ownerId: user.Id })
       : await handOver(address, getPicturePath);
   if (isDelivered) return;
-  SystemAlert.alert(translate('ERROR'), `${translate('ERROR_GLOBAL')} ${SharedConstants.SUPPORT_MAIL_ADDRESS}`);
+  SystemAlert.alert(translate('ERROR'), generalFailure());
 }
 
 async function handOver(address: string, getPicturePath: PictureTarget['getPicturePath']) {
