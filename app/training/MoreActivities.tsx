@@ -1,13 +1,10 @@
-import { StatusBar } from 'expo-status-bar';
-import { Animated, StyleSheet, View } from 'react-native';
-import { colors } from '../core/colors';
+import { Animated, StyleSheet } from 'react-native';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
-import { followScroll } from '../ui/motion';
-import { type HeaderMotion, PictureHeader, PictureHeaderBar } from './PictureHeader';
+import { type HeaderMotion, PicturePage } from './PicturePage';
 import { TrainingTabContent } from './TrainingTabContent';
 
 type Props = ScreenProps<'MoreActivities'> & { useUser: Pick<UserContextValue, 'getColor'> };
@@ -24,34 +21,22 @@ const motion: HeaderMotion = {
 
 /** A group of tiles of the training tab, on a page of its own */
 class MoreActivitiesScreen extends PromiseComponent<Props> {
-  private readonly scroll = new Animated.Value(0);
-  private readonly scrolling = followScroll(this.scroll);
-
   render() {
     const { navigation, useUser } = this.props;
     const { title, image, trainingTabStructure } = this.getNavigationParams();
-    const header = {
-      title,
-      image,
-      color: useUser.getColor(),
-      scroll: this.scroll,
-      motion,
-    };
     return (
-      <View style={styles.screen}>
-        <StatusBar style="light" />
-        <PictureHeader {...header} />
-        <Animated.ScrollView {...this.scrolling} contentContainerStyle={styles.content}>
-          <TrainingTabContent navigation={navigation} trainingTabStructure={trainingTabStructure} />
-        </Animated.ScrollView>
-        <PictureHeaderBar {...header} goBack={navigation.goBack} />
-      </View>
+      <PicturePage title={title} image={image} color={useUser.getColor()} motion={motion} goBack={navigation.goBack}>
+        {(scrolling) => (
+          <Animated.ScrollView {...scrolling} contentContainerStyle={styles.content}>
+            <TrainingTabContent navigation={navigation} trainingTabStructure={trainingTabStructure} />
+          </Animated.ScrollView>
+        )}
+      </PicturePage>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
   content: { paddingTop: 220, paddingBottom: SharedConstants.PADDING },
 });
 

@@ -1,5 +1,4 @@
-import { StatusBar } from 'expo-status-bar';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import { colors } from '../core/colors';
 import { Logger } from '../core/Logger';
 import { PlatformConstants } from '../core/PlatformConstants';
@@ -7,10 +6,9 @@ import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
-import { followScroll } from '../ui/motion';
 import { Text } from '../ui/Text';
 import { openAddress } from './openAddress';
-import { type HeaderMotion, PICTURE_HEIGHT, PictureHeader, PictureHeaderBar } from './PictureHeader';
+import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from './PicturePage';
 import { UrlListElement } from './UrlListElement';
 
 type Props = ScreenProps<'Urls'> & { useUser: Pick<UserContextValue, 'getColor'> };
@@ -26,9 +24,6 @@ const motion: HeaderMotion = {
 
 /** Pages and mail addresses on a subject */
 class UrlsScreen extends PromiseComponent<Props> {
-  private readonly scroll = new Animated.Value(0);
-  private readonly scrolling = followScroll(this.scroll);
-
   componentDidMount() {
     Logger.logEvent('urls_called');
   }
@@ -38,35 +33,26 @@ class UrlsScreen extends PromiseComponent<Props> {
   render() {
     const { navigation, useUser } = this.props;
     const { title, description, image, urls } = this.getNavigationParams();
-    const header = {
-      title,
-      image,
-      color: useUser.getColor(),
-      scroll: this.scroll,
-      motion,
-    };
     return (
-      <View style={styles.screen}>
-        <StatusBar style="light" />
-        <PictureHeader {...header} />
-        <Animated.FlatList
-          data={urls}
-          keyExtractor={(_item, place) => `${place}`}
-          renderItem={({ item }) => <UrlListElement data={item} openUrl={this.openUrl} />}
-          ListHeaderComponent={<Text style={styles.description}>{description}</Text>}
-          windowSize={20}
-          {...this.scrolling}
-          contentContainerStyle={styles.content}
-        />
-        <PictureHeaderBar {...header} goBack={navigation.goBack} />
-      </View>
+      <PicturePage title={title} image={image} color={useUser.getColor()} motion={motion} goBack={navigation.goBack}>
+        {(scrolling) => (
+          <Animated.FlatList
+            data={urls}
+            keyExtractor={(_item, place) => `${place}`}
+            renderItem={({ item }) => <UrlListElement data={item} openUrl={this.openUrl} />}
+            ListHeaderComponent={<Text style={styles.description}>{description}</Text>}
+            windowSize={20}
+            {...scrolling}
+            contentContainerStyle={styles.content}
+          />
+        )}
+      </PicturePage>
     );
   }
 }
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
   content: { paddingTop: PICTURE_HEIGHT, paddingBottom: PlatformConstants.BOTTOM_PADDING + PADDING },
   description: { margin: PADDING, color: colors.fontColorOpac, fontSize: 14, lineHeight: 20 },
 });

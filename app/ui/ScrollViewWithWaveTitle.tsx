@@ -4,7 +4,7 @@ import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { BackIconStandalone } from './BackIconStandalone';
-import { followScroll } from './motion';
+import { following, followScroll } from './motion';
 import { TopEdge } from './ScreenEdges';
 import { screenSize } from './screenSize';
 import { Text } from './Text';
@@ -25,8 +25,7 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   const { title, subtitle, color, goBack, hideBackIcon, children } = props;
   const [offset] = useState(() => new Animated.Value(0));
   const [scrolling] = useState(() => followScroll(offset));
-  const follow = (inputRange: number[], outputRange: number[]) =>
-    offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+  const follow = following(offset);
 
   const fill = { backgroundColor: color.colorCode };
   const blockShift = { translateY: follow([0, 35 * H], [0, -35 * H]) };

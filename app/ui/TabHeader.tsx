@@ -1,6 +1,7 @@
 import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
 import type { CustomAppDesign } from '../../common/records';
 import { PlatformConstants } from '../core/PlatformConstants';
+import { following } from './motion';
 import { TopEdge } from './ScreenEdges';
 import { Text } from './Text';
 
@@ -20,8 +21,7 @@ type Props = {
 /** The top of a tab: a large title that makes room for a slim bar while the list scrolls up. */
 export function TabHeader({ title, scroll, colorCode, design }: Props) {
   const height = tabHeaderHeight(design);
-  const follow = (inputRange: number[], outputRange: number[]) =>
-    scroll.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+  const follow = following(scroll);
   const fill = { backgroundColor: colorCode };
   const withList = { transform: [{ translateY: follow([-100, 0, 140], [100, 0, -140]) }] };
   const stretched = [{ translateY: follow([0, 140], [0, -180]) }, { scaleY: follow([-100, 0], [2, 1]) }];

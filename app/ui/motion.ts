@@ -16,6 +16,10 @@ export function move(value: Animated.Value, toValue: number, duration: number, e
   Animated.timing(value, { toValue, duration, easing, useNativeDriver }).start(ended);
 }
 
+/** Moves with the value from one end of a range to the other, and no farther. */
+export const following = (value: Animated.Value) => (inputRange: number[], outputRange: number[]) =>
+  value.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+
 /** For a list or a scroll view: lets the value follow how far it is scrolled. */
 export const followScroll = (value: Animated.Value) => ({
   ...(useNativeDriver

@@ -6,7 +6,7 @@ import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
-import { backButton } from '../../platform/backButton';
+import { onBackButton } from '../../navigation/onBackButton';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { Choices, GENDERS } from '../../ui/Choices';
 import { FormField, GOOD } from '../../ui/FormField';
@@ -31,7 +31,6 @@ const fitnessLevels = [
 /** The last step of a newcomer. The account exists by now, so there is no way back. */
 class RegistrationProfileScreen extends PromiseComponent<RegistrationProfileProps> {
   private readonly authService = new AuthService();
-  private readonly subscriptions: (() => void)[] = [];
   private releaseBackButton?: () => void;
 
   componentDidMount() {
@@ -39,23 +38,11 @@ class RegistrationProfileScreen extends PromiseComponent<RegistrationProfileProp
     Logger.logEvent('v3_registration_profile_opened');
     const { color } = this.getNavigationParams();
     if (color) hocSetColor(color);
-    this.subscriptions.push(navigation.addListener('focus', this.holdBackButton));
-    this.subscriptions.push(navigation.addListener('blur', () => this.releaseBackButton?.()));
-    this.holdBackButton();
+    this.releaseBackButton = onBackButton(navigation, () => true);
   }
   componentWillUnmount() {
-    for (const end of this.subscriptions) end();
     this.releaseBackButton?.();
   }
-
-  private holdBackButton = () => {
-    this.releaseBackButton?.();
-    const release = backButton.onPress(() => true);
-    this.releaseBackButton = () => {
-      release();
-      this.releaseBackButton = undefined;
-    };
-  };
 
   goOn = async () => {
     const { navigation, hocGoOnWithUser } = this.props;

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
-import { backButton } from '../../platform/backButton';
+import { onBackButton } from '../../navigation/onBackButton';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 import { FormScreen } from '../FormScreen';
@@ -23,7 +23,7 @@ class MailVerificationScreen extends PromiseComponent<MailVerificationProps> {
       () => navigation.navigate('Login'),
       initialSend,
     );
-    this.releaseBackButton = backButton.onPress(() => navigation.isFocused() && this.goBack());
+    this.releaseBackButton = onBackButton(navigation, this.goBack);
   }
   componentWillUnmount() {
     this.releaseBackButton?.();

@@ -9,8 +9,8 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
-import { backButton } from '../../platform/backButton';
 import { location } from '../../platform/location';
 import { TrackMap } from '../../platform/TrackMap';
 import { withUseCompetition } from '../../state/CompetitionContext';
@@ -66,17 +66,11 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
   private appState: AppStateStatus = 'active';
   private isLeaving = false;
   private ends: (() => void)[] = [];
-  private stopBackButton?: () => void;
 
   async componentDidMount() {
     const { navigation } = this.props;
     const appStateChanges = AppState.addEventListener('change', this._handleAppStateChange);
-    this.ends = [
-      () => appStateChanges.remove(),
-      navigation.addListener('focus', this.listenToBackButton),
-      navigation.addListener('blur', this.ignoreBackButton),
-    ];
-    if (navigation.isFocused()) this.listenToBackButton();
+    this.ends = [() => appStateChanges.remove(), onBackButton(navigation, this.onBackButtonPressAndroid)];
     Logger.logEvent('tracking_screen_loaded', { sport: this.sport });
     await this.recording.open();
     if (this.recording.isFinishInterrupted) await this.finish();
@@ -84,17 +78,8 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
 
   componentWillUnmount() {
     this.recording.close();
-    this.ignoreBackButton();
     for (const end of this.ends) end();
   }
-
-  listenToBackButton = () => {
-    this.stopBackButton ??= backButton.onPress(this.onBackButtonPressAndroid);
-  };
-  ignoreBackButton = () => {
-    this.stopBackButton?.();
-    this.stopBackButton = undefined;
-  };
 
   _handleAppStateChange = (appState: AppStateStatus) => {
     const wasActive = this.appState === 'active';

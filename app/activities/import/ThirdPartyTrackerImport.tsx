@@ -4,8 +4,8 @@ import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
+import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
-import { backButton } from '../../platform/backButton';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workouts';
 import { type WithUser, withUseUser } from '../../state/UserContext';
@@ -56,7 +56,6 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   private readonly source = importSources[this.trackerType];
   private readonly color = this.props.useUser.getColor();
   private readonly stored = new AsyncStorageService();
-  private readonly subscriptions: (() => void)[] = [];
   private releaseBackButton?: () => void;
   private lastPage: ListPage = 'WORKOUTS';
   private importedWorkoutsCounter = 0;
@@ -66,11 +65,10 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
 
   componentDidMount() {
     const { navigation } = this.props;
-    this.listenToBackButton();
-    this.subscriptions.push(
-      navigation.addListener('focus', this.listenToBackButton),
-      navigation.addListener('blur', () => this.releaseBackButton?.()),
-    );
+    this.releaseBackButton = onBackButton(navigation, () => {
+      navigation.goBack();
+      return true;
+    });
     this.loadData();
     this.loadAutoSyncActive().catch(Logger.logError);
     this.checkTokens();
@@ -80,18 +78,9 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   }
   componentWillUnmount() {
     this.releaseBackButton?.();
-    for (const end of this.subscriptions) end();
     this.unfollowGarmin();
     if (this.importedWorkoutsCounter > 0) events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
   }
-
-  private listenToBackButton = () => {
-    this.releaseBackButton?.();
-    this.releaseBackButton = backButton.onPress(() => {
-      this.props.navigation.goBack();
-      return true;
-    });
-  };
 
   private user = () => this.props.useUser.getCurrentUser();
   private show = (page: TrackerImportPage) => this.promisedSetState({ page });

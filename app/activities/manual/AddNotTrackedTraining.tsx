@@ -6,7 +6,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, localized, type TranslationKey, translate, translateStored } from '../../core/translation';
 import { validateNumberInput } from '../../core/utilities';
-import { backButton } from '../../platform/backButton';
+import { onBackButton } from '../../navigation/onBackButton';
 import { files } from '../../platform/files';
 import { resizePicture } from '../../platform/resizePicture';
 import { STEPS } from '../../state/model/manualEntry';
@@ -41,26 +41,14 @@ const SURE_ENOUGH = 0.5;
 class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTrainingProps> {
   private readonly params = this.getNavigationParams();
   private readonly isOnlySteps = this.params.steps === STEPS.ONLY;
-  private readonly subscriptions: (() => void)[] = [];
   private releaseBackButton?: () => void;
 
   componentDidMount() {
-    const { navigation } = this.props;
-    this.listenToBackButton();
-    this.subscriptions.push(
-      navigation.addListener('focus', this.listenToBackButton),
-      navigation.addListener('blur', () => this.releaseBackButton?.()),
-    );
+    this.releaseBackButton = onBackButton(this.props.navigation, this.onBackButtonPressAndroid);
   }
   componentWillUnmount() {
     this.releaseBackButton?.();
-    for (const end of this.subscriptions) end();
   }
-
-  private listenToBackButton = () => {
-    this.releaseBackButton?.();
-    this.releaseBackButton = backButton.onPress(this.onBackButtonPressAndroid);
-  };
 
   onBackButtonPressAndroid = () => {
     const { openPictureOptions, choosePictureVisible, takePictureVisible } = this.props.hocState;

@@ -1,7 +1,7 @@
 import type { TeamMessage } from '../../../common/records';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { backButton } from '../../platform/backButton';
+import { onBackButton } from '../../navigation/onBackButton';
 import type { ListEntry } from '../news/TeamNewsContainer';
 import { TeamNewsPage, TeamNewsRow } from '../news/TeamNewsPage';
 import { CommunicationContainer } from './CommunicationContainer';
@@ -14,7 +14,7 @@ class TeamsChatScreen extends PromiseComponent<TeamsChatProps> {
 
   componentDidMount() {
     Logger.logEvent('team_chat_page_opened');
-    this.stopBackButton = backButton.onPress(this.handleBackButton);
+    this.stopBackButton = onBackButton(this.props.navigation, this.handleBackButton);
     const { teamData, refreshFunction } = this.getNavigationParams();
     this.props.hocInit(teamData.Id ?? '', refreshFunction);
   }
@@ -24,7 +24,7 @@ class TeamsChatScreen extends PromiseComponent<TeamsChatProps> {
 
   /** The post that is open closes first. */
   handleBackButton = () => {
-    if (!this.props.navigation.isFocused() || this.props.hocState.page !== CHAT_PAGE.DETAILS) return false;
+    if (this.props.hocState.page !== CHAT_PAGE.DETAILS) return false;
     this.props.hocCloseMessageDetails();
     return true;
   };

@@ -5,7 +5,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, translate } from '../../core/translation';
-import { backButton } from '../../platform/backButton';
+import { onBackButton } from '../../navigation/onBackButton';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { DateTimePopUp } from '../../ui/DateTimePopUp';
@@ -28,8 +28,7 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
   componentDidMount() {
     const { teamData, edit } = this.getNavigationParams();
     this.props.hocInitialize(teamData, edit);
-    this.stopListening = backButton.onPress(() => {
-      if (!this.props.navigation.isFocused()) return false;
+    this.stopListening = onBackButton(this.props.navigation, () => {
       this.goBack();
       return true;
     });

@@ -3,6 +3,7 @@ import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { following } from '../../ui/motion';
 import { TopEdge } from '../../ui/ScreenEdges';
 
 type Props = {
@@ -31,8 +32,7 @@ export function WelcomeBand({ scroll, color, userName, logo, headlineHeight, onH
   const extra = extraHeight(logo, headlineHeight);
   const top = HEADLINE_TOP + (logo ? LOGO : 0);
   const way = SCROLLED + extra;
-  const follow = (inputRange: number[], outputRange: number[]) =>
-    scroll.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+  const follow = following(scroll);
 
   const band = [{ translateY: follow([0, way], [0, -(way + 40)]) }, { scaleY: follow([-SCROLLED, 0], [2, 1]) }];
   const withPage = { transform: [{ translateY: follow([-way, way], [way, -way]) }] };
@@ -71,11 +71,7 @@ type HeaderProps = { scroll: Animated.Value; color: string; title: string };
 
 /** Comes when the band has gone. */
 export function SmallHeader({ scroll, color, title }: HeaderProps) {
-  const opacity = scroll.interpolate({
-    inputRange: [120 - HEADER_HEIGHT, 140 - HEADER_HEIGHT],
-    outputRange: [0, 1],
-    extrapolate: 'clamp',
-  });
+  const opacity = following(scroll)([120 - HEADER_HEIGHT, 140 - HEADER_HEIGHT], [0, 1]);
   return (
     <>
       <Animated.View aria-hidden style={[styles.header, { backgroundColor: color, opacity }]}>

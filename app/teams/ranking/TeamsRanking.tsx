@@ -10,7 +10,7 @@ import { translate } from '../../core/translation';
 import type { FilterType } from '../../state/model/sportsFilters';
 import { BackIconStandalone } from '../../ui/BackIconStandalone';
 import { Ionicon } from '../../ui/Ionicon';
-import { followScroll } from '../../ui/motion';
+import { following, followScroll } from '../../ui/motion';
 import { chosen } from '../../ui/pressFeedback';
 import { TopEdge } from '../../ui/ScreenEdges';
 import { screenSize } from '../../ui/screenSize';
@@ -42,8 +42,7 @@ class TeamsRankingScreen extends PromiseComponent<TeamsRankingProps> {
     navigation.navigate('FilterRanking', { filterType, sportsList, activeFilter, ...operations });
   };
 
-  follow = (inputRange: number[], outputRange: number[]) =>
-    this.offset.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
+  follow = following(this.offset);
 
   renderMember = ({ item, index }: { item: string; index: number }) => {
     const { hocState, useUser, useCompetition } = this.props;
