@@ -1,7 +1,7 @@
 import type { Layer } from './ink';
 import type { Pencil } from './pencil';
 import { buildOf, colors } from './people';
-import { type Foot, type Hand, type Pose, skeleton } from './pose';
+import { type Foot, feet, type Hand, hands, type Pose, skeleton } from './pose';
 import { crate } from './props';
 import { sub, type Vec } from './space';
 
@@ -24,8 +24,6 @@ export interface Exercise {
 }
 
 /** Both hands or both feet doing the same. */
-const hands = (hand: Hand) => ({ rightHand: hand, leftHand: hand });
-const feet = (foot: Foot) => ({ rightFoot: foot, leftFoot: foot });
 
 /** Feet on the floor with their balls at `x`, each `apart` from the middle. */
 const feetOn = (x: number, apart: number, more: Foot = {}) => ({

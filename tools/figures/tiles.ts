@@ -23,7 +23,7 @@ import {
 import { ink, type Layer, NAVY } from './ink';
 import { type Camera, type Pencil, pencil } from './pencil';
 import { buildOf, cast, colors, type Person } from './people';
-import { type Foot, type Hand, type Pose, skeleton } from './pose';
+import { feet, type Hand, hands, type Pose, skeleton } from './pose';
 import { round, trophy } from './props';
 import { placed } from './scene';
 import { type Box, joinBoxes } from './shape';
@@ -111,8 +111,6 @@ const warm = (person: Person, color: string): Person => ({
   clothes: { top: { cut: 'long', color }, bottom: { cut: 'trousers', color: NAVY, stripe: white }, shoes: white },
 });
 
-const hands = (hand: Hand) => ({ rightHand: hand, leftHand: hand });
-const feet = (foot: Foot) => ({ rightFoot: foot, leftFoot: foot });
 const far = (layer: string) => layer.startsWith('left');
 const near = (layer: string) => !far(layer);
 
