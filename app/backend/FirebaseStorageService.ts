@@ -10,7 +10,7 @@ import { codeOf, messageOf } from './firebaseErrors';
 /** Small texts that are stored with a file */
 type Labels = Record<string, string>;
 
-const PICTURE_LIMITS = { width: 1200, height: 800 };
+export const PICTURE_LIMITS = { width: 1200, height: 800 };
 const PICTURE_QUALITY = 0.9;
 export const NOT_FOUND = 'storage/object-not-found';
 /** Unpacked; a whole day of GPS positions is a tenth of it. */

@@ -11,8 +11,6 @@ export const wearers = {
 } as const satisfies Record<string, { name: string; sports: readonly Sport[] }>;
 export type Wearer = keyof typeof wearers;
 
-export const isWearer = (name: unknown): name is Wearer => typeof name === 'string' && Object.hasOwn(wearers, name);
-
 const paces: Record<Sport, { minutes: [number, number]; kmPerHour: number; climbPerKm: number }> = {
   run: { minutes: [25, 70], kmPerHour: 10.2, climbPerKm: 7 },
   ride: { minutes: [30, 150], kmPerHour: 23, climbPerKm: 8 },

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import type { ManualEntryText, SportsListEntry } from '../../../common/records';
 import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
+import { PICTURE_LIMITS } from '../../backend/FirebaseStorageService';
 import { DateFormat } from '../../core/DateFormat';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -34,7 +35,6 @@ const { MAX_TEXTINPUTLENGTH_STEPS, MAX_TEXTINPUTLENGTH_TIME_MIN } = SharedConsta
 
 /** How long ago it may have been */
 const PERIOD_MS = 21 * 24 * 60 * 60 * 1000;
-const PICTURE_LIMITS = { width: 1200, height: 800 };
 const SURE_ENOUGH = 0.5;
 
 /** Members enter what they did without the app. */

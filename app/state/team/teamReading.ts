@@ -1,4 +1,5 @@
 import type { TeamRecord, TeamWorkout } from '../../../common/records';
+import { DateFormat } from '../../core/DateFormat';
 import type { TeamContextValue, WithId } from '../TeamContextValue';
 
 type Reading = Pick<
@@ -17,7 +18,7 @@ type Reading = Pick<
 
 type Workouts = NonNullable<TeamRecord['workouts']>;
 
-const doneAt = ({ createdAt, timestamp }: TeamWorkout) => createdAt || timestamp;
+const { getCreatedAt } = DateFormat;
 
 /** Screens ask for them with each drawing, and they change seldom. */
 const sorted = new WeakMap<Workouts, WithId<TeamWorkout>[]>();
@@ -28,7 +29,7 @@ function oldestFirst(workouts: Workouts) {
   const list = Object.entries(workouts)
     .filter(([, { deleted }]) => !deleted)
     .map(([Id, workout]) => ({ ...workout, Id }))
-    .sort((one, other) => doneAt(one) - doneAt(other));
+    .sort((one, other) => getCreatedAt(one) - getCreatedAt(other));
   sorted.set(workouts, list);
   return list;
 }
@@ -36,7 +37,7 @@ function oldestFirst(workouts: Workouts) {
 /** What can be said of teams without asking anybody. */
 export function teamReading(find: (teamId: string) => TeamRecord | undefined): Reading {
   const workouts: Reading['workouts'] = (since, teamId) =>
-    oldestFirst(find(teamId)?.workouts ?? {}).filter((workout) => doneAt(workout) > since);
+    oldestFirst(find(teamId)?.workouts ?? {}).filter((workout) => getCreatedAt(workout) > since);
 
   const reading: Reading = {
     data: (teamId) => find(teamId)?.data ?? {},

@@ -1,11 +1,12 @@
 import type { UnsyncedWorkoutEntry, WorkoutRecord } from '../../../common/records';
+import { DateFormat } from '../../core/DateFormat';
 import { merge } from '../merge';
 import type { Services } from '../services';
 import type { MemberRecord } from './MemberRecord';
 
 type Workouts = Record<string, WorkoutRecord>;
 
-export const doneAt = ({ createdAt, timestamp }: WorkoutRecord) => createdAt || timestamp;
+const { getCreatedAt } = DateFormat;
 
 /** What the member did: as the backend last told it, and with what still waits for its upload. */
 export class MemberWorkouts {
@@ -60,10 +61,10 @@ export class MemberWorkouts {
     this.oldestFirst ??= Object.entries(this.all)
       // With the id last, V8 gives each copy a hidden class of its own: reading them all takes some 30 times as long.
       .map(([Id, workout]) => ({ Id, ...workout }))
-      .filter((workout) => Number.isFinite(doneAt(workout)))
-      .sort((one, other) => doneAt(one) - doneAt(other));
-    const first = this.oldestFirst.findIndex((workout) => doneAt(workout) >= from);
-    const last = this.oldestFirst.findLastIndex((workout) => doneAt(workout) <= to);
+      .filter((workout) => Number.isFinite(getCreatedAt(workout)))
+      .sort((one, other) => getCreatedAt(one) - getCreatedAt(other));
+    const first = this.oldestFirst.findIndex((workout) => getCreatedAt(workout) >= from);
+    const last = this.oldestFirst.findLastIndex((workout) => getCreatedAt(workout) <= to);
     return first < 0 ? [] : this.oldestFirst.slice(first, last + 1);
   }
 

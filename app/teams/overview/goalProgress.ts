@@ -15,7 +15,7 @@ export type GoalProgress = {
   activeAllKm: number;
 } & Record<EnduranceFamily['km'], number>;
 
-type Metric = Pick<CompetitionContextValue, 'specialMetricDetails' | 'getSpecialMetricValue'>;
+export type Metric = Pick<CompetitionContextValue, 'specialMetricDetails' | 'getSpecialMetricValue'>;
 
 const ALL_NAMES: ReadonlySet<string> = new Set(Object.values(SharedConstants.WORKOUT_NAMES));
 const LEVELS: ReadonlySet<string> = new Set(SharedConstants.WORKOUT_NAMES_INDIVIDUAL_STRENGTH);

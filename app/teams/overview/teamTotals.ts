@@ -1,6 +1,6 @@
 import type { TeamWorkout } from '../../../common/records';
 import { SharedConstants } from '../../core/SharedConstants';
-import type { CompetitionContextValue } from '../../state/CompetitionContextValue';
+import type { Metric } from './goalProgress';
 
 export type TeamTotals = {
   /** Percent of the points; together 100 */
@@ -9,8 +9,6 @@ export type TeamTotals = {
   /** In a challenge's own metric; 0 without one */
   specialMetricValue: number;
 };
-
-type Metric = Pick<CompetitionContextValue, 'specialMetricDetails' | 'getSpecialMetricValue'>;
 
 const ENDURANCE: ReadonlySet<string> = new Set(SharedConstants.WORKOUT_NAMES_ENDURANCE);
 const HALF: ReadonlySet<string> = new Set(SharedConstants.WORKOUT_NAMES_HALF_HALF);
