@@ -15,12 +15,12 @@ import type {
   WorkoutRecord,
 } from '../../common/records';
 import type { ADD_TEAM_STATUS } from './ADD_TEAM_STATUS';
+import type { WorkoutCandidate } from './model/workoutCandidates';
 import type {
   BodyWeightInput,
   BuiltWorkout,
   RunTracks,
   TrackingData,
-  WorkoutCandidate,
   WorkoutDetails,
   YogaInput,
 } from './model/workouts';

@@ -1,5 +1,6 @@
 import type { UserRecord } from '../../common/records';
-import type { RunTracks, WorkoutCandidate } from './model/workouts';
+import type { WorkoutCandidate } from './model/workoutCandidates';
+import type { RunTracks } from './model/workouts';
 
 type Kind = 'workouts' | 'steps';
 

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { Logger } from '../../core/Logger';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { candidatesOf } from '../trackers/candidates';
 import { HEALTH_STORE, withoutKnown } from '../trackers/unknownCandidates';
 import { AppleHealthAdapter } from './AppleHealthAdapter';

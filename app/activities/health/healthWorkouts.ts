@@ -1,7 +1,7 @@
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { hashdata } from '../../core/utilities';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { inKilometres, type SportKey, type SportRule, sport, sportByRule, stepsOfDay } from '../trackers/candidates';
 
 const { METER_PER_MILE, WORKOUT_NAMES_DISTANCE_NEW, WORKOUT_NAMES_INDIVIDUAL } = SharedConstants;

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { FlatList, Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { ButtonBottom } from '../../ui/ButtonBottom';

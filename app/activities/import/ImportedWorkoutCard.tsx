@@ -9,7 +9,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, formatNumber, translate, translateStored } from '../../core/translation';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { Button } from '../../ui/Button';
 import { SystemAlert } from '../../ui/SystemAlert';

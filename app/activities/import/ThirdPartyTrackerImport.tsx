@@ -7,7 +7,7 @@ import { translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
-import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workouts';
+import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';

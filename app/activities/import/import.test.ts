@@ -1,7 +1,7 @@
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
 import { setLocale } from '../../core/translation';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { openApp } from '../../state/testPhone';
 import { factsOf } from './ImportedWorkoutCard';
 import { importWorkout } from './importWorkout';

@@ -3,7 +3,7 @@ import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import type { TrackerType } from '../../core/SharedConstants';
 import type { TranslationKey } from '../../core/translation';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { NativeHealthService } from '../health/NativeHealthService';
 import { fitbitLogin, fitbitLogout, getFitbitData, getFitbitSteps } from '../trackers/FitbitClient';
 import { garminLogout } from '../trackers/GarminClient';

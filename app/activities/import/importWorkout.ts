@@ -1,4 +1,4 @@
-import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workouts';
+import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workoutCandidates';
 import type { UserContextValue } from '../../state/UserContext';
 
 type Member = Pick<UserContextValue, 'buildDoneOwnWorkout' | 'loadWorkoutData' | 'getWorkoutHashes' | 'setScores'>;

@@ -1,15 +1,10 @@
-import { Platform } from 'react-native';
 import type { ManualEntryText, SportsListEntry } from '../../../common/records';
-import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
-import { PICTURE_LIMITS } from '../../backend/FirebaseStorageService';
 import { DateFormat } from '../../core/DateFormat';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, localized, type TranslationKey, translate, translateStored } from '../../core/translation';
 import { validateNumberInput } from '../../core/utilities';
 import { onBackButton } from '../../navigation/onBackButton';
-import { files } from '../../platform/files';
-import { resizePicture } from '../../platform/resizePicture';
 import { STEPS } from '../../state/model/manualEntry';
 import type { AwesomeIconName } from '../../ui/AwesomeIcon';
 import { ButtonBottom } from '../../ui/ButtonBottom';
@@ -26,6 +21,7 @@ import { SelectorBottom } from '../../ui/SelectorBottom';
 import { ChoiceField, EntryRow } from './EntryRow';
 import { askedFields, unitLabel } from './manualEntry';
 import { ProofPicture } from './ProofPicture';
+import { isPicture, shows } from './pictureContent';
 import { type AddNotTrackedTrainingProps, withAddNotTrackedTrainingHoc } from './withAddNotTrackedTrainingHoc';
 
 export { STEPS };
@@ -35,7 +31,6 @@ const { MAX_TEXTINPUTLENGTH_STEPS, MAX_TEXTINPUTLENGTH_TIME_MIN } = SharedConsta
 
 /** How long ago it may have been */
 const PERIOD_MS = 21 * 24 * 60 * 60 * 1000;
-const SURE_ENOUGH = 0.5;
 
 /** Members enter what they did without the app. */
 class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTrainingProps> {
@@ -317,16 +312,5 @@ type NumberField = {
   maxLength: number;
   onChange: (typed: string) => void;
 };
-
-/** Browsers let people choose any file. */
-const isPicture = async (address: string) =>
-  Platform.OS !== 'web' || ['image/png', 'image/jpeg'].includes((await files.readBlob(address)).type);
-
-async function shows(address: string, content: string) {
-  const smaller = await resizePicture(address, PICTURE_LIMITS);
-  const { data } = await new FirebaseFunctionsService().recognizeImage(await files.readBase64(smaller));
-  const labels = data?.[0]?.labelAnnotations ?? [];
-  return labels.some(({ description, score }) => description === content && score > SURE_ENOUGH);
-}
 
 export const AddNotTrackedTraining = withAddNotTrackedTrainingHoc(AddNotTrackedTrainingScreen);

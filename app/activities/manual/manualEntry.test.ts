@@ -2,7 +2,7 @@ import type { SportsListEntry, WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { setLocale, translate } from '../../core/translation';
 import { type ManualEntryParams, STEPS } from '../../state/model/manualEntry';
-import { buildDoneOwnWorkout } from '../../state/model/workouts';
+import { buildDoneOwnWorkout } from '../../state/model/workoutCandidates';
 import { createDefaultUser } from '../../state/user/defaultUser';
 import { askedFields, candidateOf, type ManualEntry, pointsOf, problemOf } from './manualEntry';
 import { offeredSports, recentSports, sortedByLabel, typeOfSport } from './sports';

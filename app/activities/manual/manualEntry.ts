@@ -7,7 +7,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, translate } from '../../core/translation';
 import { createTimeKey } from '../../core/utilities';
 import type { ManualEntryParams } from '../../state/model/manualEntry';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { hasDaysInUtc } from '../trackers/hasDaysInUtc';
 import { hasNoAltitude, hasNoDistance, STEPS_NAME } from './sports';
 

@@ -5,7 +5,7 @@ import { env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { outsideService } from '../../core/outsideService';
 import { SharedConstants } from '../../core/SharedConstants';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { askTracker, missingTokens } from './askTracker';
 import { type FitbitActivity, type FitbitDay, fitbitSteps, fitbitWorkouts } from './fitbitActivities';
 import { signInAt } from './signIn';

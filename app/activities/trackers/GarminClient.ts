@@ -11,7 +11,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { links } from '../../platform/links';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { garminSteps, garminWorkouts } from './garminActivities';
 import { cancelled, fieldsOf } from './signIn';
 import { FITBIT_AND_GARMIN, withoutKnown } from './unknownCandidates';

@@ -6,7 +6,7 @@ import { env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { outsideService } from '../../core/outsideService';
 import { SharedConstants } from '../../core/SharedConstants';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { askTracker, JSON_TYPE, missingTokens } from './askTracker';
 import { type PolarExercise, polarSteps, polarWorkouts } from './polarExercises';
 import { signInAt } from './signIn';

@@ -2,7 +2,7 @@ import type { WorkoutSource } from '../../../common/records';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { hashdata } from '../../core/utilities';
-import type { WorkoutCandidate } from '../../state/model/workouts';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { typeOfSport } from '../manual/sports';
 
 const { WORKOUT_NAMES } = SharedConstants;

@@ -1,7 +1,7 @@
 import { DAY_MS } from '../../../common/DAY_MS';
 import type { WorkoutRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
-import { isSameWorkout, type WorkoutCandidate, type WorkoutIdentity } from '../../state/model/workouts';
+import { isSameWorkout, type WorkoutCandidate, type WorkoutIdentity } from '../../state/model/workoutCandidates';
 
 type Known = WorkoutIdentity & Pick<WorkoutRecord, 'timestamp' | 'count'>;
 

@@ -1,12 +1,6 @@
 import { WorkoutTypes } from '../../../common/workoutTypes';
-import {
-  buildBodyWeightWorkout,
-  buildDoneOwnWorkout,
-  buildEnduranceWorkout,
-  buildYogaWorkout,
-  get24hValues,
-  type WorkoutCandidate,
-} from './workouts';
+import { buildDoneOwnWorkout, type WorkoutCandidate } from './workoutCandidates';
+import { buildBodyWeightWorkout, buildEnduranceWorkout, buildYogaWorkout, get24hValues } from './workouts';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;

@@ -1,6 +1,6 @@
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
-import type { WorkoutCandidate } from '../model/workouts';
+import type { WorkoutCandidate } from '../model/workoutCandidates';
 import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
 import { openApp, type TestPhone } from '../testPhone';
 import { registerTrackers } from '../trackers';

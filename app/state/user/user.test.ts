@@ -1,7 +1,7 @@
 import { DAY_MS } from '../../../common/DAY_MS';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
-import type { WorkoutCandidate } from '../model/workouts';
+import type { WorkoutCandidate } from '../model/workoutCandidates';
 import { openApp } from '../testPhone';
 import { registerTrackers } from '../trackers';
 import { NOBODY } from './defaultUser';

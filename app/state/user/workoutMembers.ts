@@ -3,13 +3,12 @@ import type { TeamWorkoutTombstone, UnsyncedDetailEntry } from '../../../common/
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { calcScoresSince } from '../model/scores';
+import { buildDoneOwnWorkout, getPointsFromMinutes } from '../model/workoutCandidates';
 import {
   buildBodyWeightWorkout,
-  buildDoneOwnWorkout,
   buildEnduranceWorkout,
   buildYogaWorkout,
   get24hValues,
-  getPointsFromMinutes,
   type WorkoutDetails,
 } from '../model/workouts';
 import type { Services } from '../services';
