@@ -75,7 +75,8 @@ test('nobody stores or removes what is not theirs', async () => {
     updateMetadata(dan.file('workoutDetails/w2.zip'), { customMetadata: { ownerId: dan.uid } }),
     getMetadata(ref(backend.newPhone().connection.files, 'workoutDetails/w2.zip')),
   ];
-  for (const attempt of attempts) await expect(attempt).rejects.toMatchObject({ code: 'storage/unauthorized' });
+  // All at once: a refusal that comes before somebody waits for it would end the test.
+  await Promise.all(attempts.map((attempt) => expect(attempt).rejects.toMatchObject({ code: 'storage/unauthorized' })));
 });
 
 test('a picture made for a challenge stands in its gallery while the file exists', async () => {
