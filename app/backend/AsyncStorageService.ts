@@ -121,6 +121,7 @@ export class AsyncStorageService extends TrackerStorage {
 
   /** Trackers bring the same workouts again and again: these were not wanted. */
   async addDeletedWorkouts(workouts: DeletedWorkout[]) {
+    if (!workouts.length) return;
     const known = await this.loadDeletedWorkouts();
     const added = workouts.filter(({ hash }) => !known.some((workout) => workout.hash === hash));
     if (!added.length) return;

@@ -1,7 +1,8 @@
 import type { TrainingTabStructure, WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { setLocale } from '../core/translation';
-import { clientTrainingTabStructure, defaultTrainingTabStructure } from '../state/model/trainingTabStructures';
+import { clientTrainingTabStructure } from '../state/model/clientTrainingTabStructure';
+import { defaultTrainingTabStructure } from '../state/model/defaultTrainingTabStructure';
 import { getMindfulnessPath } from './courses/getMindfulnessPath';
 import { prepMindfulnessExerciseForRender } from './courses/prepMindfulnessExerciseForRender';
 import { fillAddress } from './fillAddress';

@@ -1,6 +1,7 @@
 import type { I18nText, TrainingTabItem, TrainingTabLink, TrainingTabStructure } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { outsideService } from '../../core/outsideService';
+import { TILE_GROUPS } from './tileGroups';
 
 /** The company's intranet, with the pictures of the tiles */
 const portal = outsideService(process.env.EXPO_PUBLIC_PORTAL, 'portal');
@@ -58,10 +59,8 @@ const drink = (label: I18nText, image: string, amount: I18nText, points: number)
   },
 });
 
-type TileGroups = Record<'bodyweight' | 'meditation' | 'yoga' | 'endurance' | 'trackers', string[]>;
-
-/** The company's health portal. Its texts are German unless a tile speaks both languages. */
-export const corporateTrainingTab = (groups: TileGroups): TrainingTabStructure => [
+/** What the corporate edition offers: the company's health portal. Its texts are German unless a tile speaks both languages. */
+export const clientTrainingTabStructure = (): TrainingTabStructure => [
   {
     title: text('Brightside - Health'),
     description: text(
@@ -197,7 +196,7 @@ export const corporateTrainingTab = (groups: TileGroups): TrainingTabStructure =
         'Trennung, Trauer, Schulden oder einfach zu viel: Hier sprichst du mit erfahrenen Beraterinnen und Beratern, auf Wunsch ohne deinen Namen zu nennen.',
         page('Zur Lebensberatung', 'partner/lebensberatung'),
       ),
-      more(text('Meditation'), 'meditation', [...groups.meditation]),
+      more(text('Meditation'), 'meditation', [...TILE_GROUPS.meditation]),
       intranet(text('Courses HLV', 'Balance Onlinekurse HLV'), 'balancecourses', 'balance/kurse'),
       intranet(text('Webinars HLV', 'Balance Webinare HLV'), 'balancewebinars', 'balance/webinare'),
     ],
@@ -216,10 +215,10 @@ export const corporateTrainingTab = (groups: TileGroups): TrainingTabStructure =
         'Vom Lauftreff bis zum Volleyball: In unseren Betriebssportgruppen sind Neue immer willkommen, auch ohne Vorkenntnisse.',
         mail('Betriebssport', 'betriebssport'),
       ),
-      more(text('Bodyweight Training'), 'bodyweight', [...groups.bodyweight]),
-      more(text('Yoga'), 'yoga', [...groups.yoga]),
-      more(text('Endurance', 'Ausdauer'), 'endurance', [...groups.endurance]),
-      more(text('Watches & Apps'), 'watches', [...groups.trackers]),
+      more(text('Bodyweight Training'), 'bodyweight', [...TILE_GROUPS.bodyweight]),
+      more(text('Yoga'), 'yoga', [...TILE_GROUPS.yoga]),
+      more(text('Endurance', 'Ausdauer'), 'endurance', [...TILE_GROUPS.endurance]),
+      more(text('Watches & Apps'), 'watches', [...TILE_GROUPS.trackers]),
       more(text('Add activity manually', 'Aktivität manuell anlegen'), 'manual', ['OWN_WORKOUT', 'MANUAL_STEPS']),
     ],
   },

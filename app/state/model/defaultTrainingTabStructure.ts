@@ -1,29 +1,6 @@
 import type { TrainingTabStructure } from '../../../common/records';
 import { type TranslationKey, translate } from '../../core/translation';
-import { corporateTrainingTab } from './corporateTrainingTab';
-
-/** Tiles that both editions offer, under headings of their own. */
-export const TILE_GROUPS = {
-  bodyweight: [
-    'PREDEFINED_WORKOUTS',
-    'CHALLENGE_WORKOUTS',
-    'OWN_WORKOUTS',
-    'WORKOUTS_FOR_KIDS',
-    'TRAININGS_GENERATOR',
-    'MOVEMENT_SNACKS',
-  ],
-  meditation: [
-    'MEDITATION_TIMEOUT',
-    'MEDITATION_SLEEP',
-    'MEDITATION_BREATH',
-    'MEDITATION_BODYSCAN',
-    'MEDITATION_DREAMJOURNEYS',
-    'MEDITATION_MUSIC_S',
-  ],
-  yoga: ['YOGA_BEGINNERS', 'YOGA_ADVANCED', 'YOGA_STRENGTH', 'YOGA_MOBILITY', 'YOGA_STRESSRELIEF', 'YOGA_BALANCE'],
-  endurance: ['RUNNING', 'BIKING', 'HIKING'],
-  trackers: ['WATCH', 'FITBIT', 'GARMIN', 'POLAR'],
-};
+import { TILE_GROUPS } from './tileGroups';
 
 /** What the general edition offers, with its texts in the language of now. */
 export function defaultTrainingTabStructure(): TrainingTabStructure {
@@ -57,6 +34,3 @@ export function defaultTrainingTabStructure(): TrainingTabStructure {
     },
   ];
 }
-
-/** What the corporate edition offers: the company's health portal. */
-export const clientTrainingTabStructure = (): TrainingTabStructure => corporateTrainingTab(TILE_GROUPS);
