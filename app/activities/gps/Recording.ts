@@ -3,6 +3,7 @@ import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { Fix, LocationAuthorization, LocationRecorder } from '../../platform/location.types';
 import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
+import { saveWorkout } from '../../state/saveWorkout';
 import type { UserContextValue } from '../../state/UserContextValue';
 import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
@@ -362,10 +363,7 @@ export class Recording {
     const { workoutId } = this.record;
     const built = { ...fresh, newWorkout: { ...fresh.newWorkout, createdAt: finishedAt }, workoutId };
     await this.save();
-    // An earlier attempt may have come far enough, or the same recording in another window.
-    await user.loadWorkoutData();
-    const existing = user.workoutData(0).find(({ Id }) => Id === workoutId);
-    await user.setScores(built, !!existing, existing);
+    await saveWorkout(user, built);
     return built;
   }
 

@@ -3,12 +3,12 @@ import { AppState, type AppStateStatus, StyleSheet, View } from 'react-native';
 import type { UserSettings } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { colors } from '../../core/colors';
-import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { goHomeWithWorkout } from '../../navigation/goHomeWithWorkout';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { location } from '../../platform/location';
@@ -107,14 +107,10 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
   };
 
   end = async () => {
-    const { navigation, useCompetition } = this.props;
     const { returnObject } = this.state;
     if (this.isLeaving || !returnObject) return;
     this.isLeaving = true;
-    events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
-    await useCompetition.showMissedCompetitions(returnObject.newWorkout.createdAt).catch(Logger.logError);
-    navigation.popToTop();
-    navigation.navigate('Teams', { reloadUser: true });
+    await goHomeWithWorkout(this.props, returnObject.newWorkout);
   };
 
   addImage = () => {

@@ -1,14 +1,13 @@
 import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import type { SportsListEntry, WorkoutRecord } from '../../../common/records';
-import { proofPicturePath } from '../../backend/FirebaseStorageService';
-import { events, LISTENER_EVENTS } from '../../core/events';
 import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
+import { goHomeWithWorkout } from '../../navigation/goHomeWithWorkout';
 import type { ScreenProps } from '../../navigation/routes';
-import { files } from '../../platform/files';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
+import { saveWorkout } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { candidateOf, type ManualEntry, pointsOf, problemOf } from './manualEntry';
 import {
@@ -154,31 +153,17 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       const { useUser } = this.props;
       const user = useUser.getCurrentUser();
       const built = useUser.buildDoneOwnWorkout(candidateOf(entry, user, this.params), 0);
-      const isRetry = this.workoutId !== '';
       this.workoutId ||= built.workoutId;
-      const { workoutId } = this;
       const newWorkout = { ...built.newWorkout, points: pointsOf(entry, user, built.newWorkout.points) };
-      const details = { ...built.details };
-      if ('proofPhotoPath' in details && details.proofPhotoPath) {
-        // The system removes what the camera and the gallery gave before it may be uploaded.
-        await files.copy(details.proofPhotoPath, proofPicturePath(workoutId));
-        details.proofPhotoPath = proofPicturePath(workoutId);
-      }
-      if (isRetry) await useUser.loadWorkoutData();
-      const existing = isRetry ? this.workouts().find(({ Id }) => Id === workoutId) : undefined;
-      await useUser.setScores({ details, newWorkout, workoutId }, !!existing, existing);
+      await saveWorkout(useUser, { ...built, newWorkout, workoutId: this.workoutId });
       return newWorkout;
     }
 
     /** The workout is saved, whatever happens here. */
     private async leave({ time, type, createdAt }: WorkoutRecord) {
-      const { navigation, useCompetition } = this.props;
       const duration = Math.round(new Date(time).getTime() / 1000);
       Logger.logEvent('individual_workout_completed', { duration, type });
-      events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
-      await useCompetition.showMissedCompetitions(createdAt).catch(Logger.logError);
-      navigation.popToTop();
-      navigation.navigate('Teams', { reloadUser: true });
+      await goHomeWithWorkout(this.props, { createdAt });
     }
 
     showPopUpAndSetMsg = (popUpMsg: string) => this.promisedSetState({ showPopUp: true, popUpMsg });

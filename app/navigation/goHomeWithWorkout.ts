@@ -1,0 +1,17 @@
+import { events, LISTENER_EVENTS } from '../core/events';
+import { Logger } from '../core/Logger';
+import type { CompetitionContextValue } from '../state/CompetitionContextValue';
+import type { ScreenNavigation } from './routes';
+
+type Screen = {
+  navigation: Pick<ScreenNavigation, 'popToTop' | 'navigate'>;
+  useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+};
+
+/** After a workout was saved: it is on its way to the team, and the member sees it there.  */
+export async function goHomeWithWorkout({ navigation, useCompetition }: Screen, { createdAt }: { createdAt: number }) {
+  events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
+  await useCompetition.showMissedCompetitions(createdAt).catch(Logger.logError);
+  navigation.popToTop();
+  navigation.navigate('Teams', { reloadUser: true });
+}
