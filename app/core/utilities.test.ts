@@ -1,7 +1,7 @@
+import { cleanExerciseNameForAudioPath } from './cleanExerciseNameForAudioPath';
 import { setLocale } from './translation';
 import {
   ColorHelper,
-  cleanExerciseNameForAudioPath,
   createTimeKey,
   hashdata,
   isIndividualWorkout,

@@ -46,16 +46,6 @@ const exerciseName = ({ name, nameI18n }: NamedExercise) => (localized(nameI18n)
 export const sortExercisesAlphabetically = <Exercise extends NamedExercise>(list: Exercise[]): Exercise[] =>
   list.sort((one, other) => exerciseName(one).localeCompare(exerciseName(other)));
 
-const WRITTEN_OUT: Record<string, string> = { ä: 'ae', ö: 'oe', ü: 'ue', ß: 'ss' };
-
-/** From the name of an exercise to that of the file in which the voice coach says it */
-export const cleanExerciseNameForAudioPath = (name: string): string =>
-  name
-    .toLowerCase()
-    .replace(/[äöüß]/g, (letter) => WRITTEN_OUT[letter])
-    .replace(/[ –-]/g, '_')
-    .replace(/[/()]/g, '');
-
 export const ColorHelper = {
   /** "#fff" or "#1DBA69"; anything else gives black. */
   getRGBAStringFromHex(color: string, alpha: number): string {

@@ -1,91 +1,73 @@
 import { execFileSync } from 'node:child_process';
-import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import exercises from '../../app/content/exercises/exercises.json';
+import { cleanExerciseNameForAudioPath } from '../../app/core/cleanExerciseNameForAudioPath';
+import { called, type Language, type Place, phrases, sounds } from './words';
 
-// Speaks the clips of the voice coach: node --import tsx tools/sounds/speak.ts
+// Speaks the clips of the voice coach that are missing: node --import tsx tools/sounds/speak.ts
+// So a new exercise needs no more than its record. To hear a clip spoken anew, delete it first.
 // It needs ffmpeg, and pico2wave of Debian's libttspico-utils (component non-free).
 
 const FOLDER = resolve('app/assets/sounds/voiceCoach');
-const SAMPLES_PER_SECOND = 16_000;
-const WAV_HEADER_BYTES = 44;
+const VOICES: Record<Language, string> = { de: 'de-DE', en: 'en-US' };
 
-const numbers = (inOrder: string) => {
-  const spoken = inOrder.split(/\s+/);
-  return Object.fromEntries([...Array(20).keys(), 20, 30, 40, 50, 60, 70, 80, 90, 100].map((n, i) => [n, spoken[i]]));
-};
-
-const words: Record<'de' | 'en', { voice: string; items: Record<string, string> }> = {
+/**
+ * Nobody speaks word by word: what comes first sounds as if more will follow, and only the last word falls. So each clip is said
+ * within a sentence, where the words around it are silent.
+ */
+const SENTENCES: Record<Language, Record<Place, [before: string, mark: string, after: string]>> = {
   de: {
-    voice: 'de-DE',
-    items: {
-      workout_started: 'Training gestartet.',
-      workout_paused: 'Training pausiert.',
-      workout_continued: 'Training fortgesetzt.',
-      workout_completed: 'Training beendet.',
-      summary: 'Zusammenfassung.',
-      distance: 'Distanz:',
-      kilometers: 'Kilometer.',
-      time: 'Zeit:',
-      minutes: 'Minuten',
-      seconds: 'Sekunden.',
-      pace: 'Geschwindigkeit:',
-      point: 'Komma',
-      kilometers_per_hour: 'Kilometer pro Stunde.',
-      repetitions: 'Wiederholungen.',
-      and: 'und',
-      ...numbers(
-        `null ein zwei drei vier fünf sechs sieben acht neun zehn elf zwölf dreizehn vierzehn fünfzehn sechzehn siebzehn
-        achtzehn neunzehn zwanzig dreißig vierzig fünfzig sechzig siebzig achtzig neunzig hundert`,
-      ),
-    },
+    alone: ['', '.', ''],
+    first: ['', ',', ' zwölf Wiederholungen.'],
+    inside: ['Gut, ', ',', ' Wiederholungen.'],
+    last: ['Gut, acht, ', '.', ''],
   },
   en: {
-    voice: 'en-US',
-    items: {
-      workout_started: 'Workout started.',
-      workout_paused: 'Workout paused.',
-      workout_continued: 'Workout continued.',
-      workout_completed: 'Workout completed.',
-      summary: 'Summary.',
-      distance: 'Distance:',
-      kilometers: 'kilometers.',
-      time: 'Time:',
-      minutes: 'minutes',
-      seconds: 'seconds.',
-      pace: 'Speed:',
-      point: 'point',
-      kilometers_per_hour: 'kilometers per hour.',
-      repetitions: 'repetitions.',
-      and: 'and',
-      ...numbers(
-        `zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen
-        eighteen nineteen twenty thirty forty fifty sixty seventy eighty ninety hundred`,
-      ),
-    },
+    alone: ['', '.', ''],
+    first: ['', ',', ' twelve repetitions.'],
+    inside: ['Good, ', ',', ' repetitions.'],
+    last: ['Good, eight, ', '.', ''],
   },
 };
 
-/** Without the silence around it, and as loud as all others. */
-function trimmedAndLevelled(samples: Int16Array) {
-  const isHeard = (value: number) => Math.abs(value) > 300;
-  const margin = SAMPLES_PER_SECOND / 50;
-  const start = Math.max(samples.findIndex(isHeard) - margin, 0);
-  const spoken = samples.slice(start, samples.findLastIndex(isHeard) + margin);
-  const loudness = Math.sqrt(spoken.reduce((sum, value) => sum + value ** 2, 0) / spoken.length);
-  const loudest = spoken.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
-  const gain = Math.min(5000 / loudness, 32_000 / loudest);
-  return spoken.map((value) => Math.round(value * gain));
+const RATE = 16_000;
+const RAW = ['-f', 'f32le', '-ar', `${RATE}`, '-ac', '1'];
+/** Clear enough for a small loudspeaker: by itself the voice booms and is dull. */
+const TONE = 'highpass=100,equalizer=f=270:t=q:w=0.8:g=-4,treble=g=7:f=1700,allpass=f=400,allpass=f=400';
+const LOUDNESS = 0.24;
+
+const isHeard = (value: number) => Math.abs(value) > 0.004;
+/** F and H begin more softly than that. */
+const SOFT = RATE / 50;
+/** With less silence before the next clip, speech recognition took "thirty, seconds" for "thirty-eight seconds" more often. */
+const REST = RATE / 16;
+/** The English voice ends with a faint noise. */
+const NOISE = RATE / 5;
+
+function speak(text: string, language: Language, place: Place): Float32Array {
+  const [before, mark, after] = SENTENCES[language][place];
+  const at = (volume: number, words: string) => words && `<volume level="${volume}">${words}</volume>`;
+  const sentence = at(0, before) + at(50, sounds(text, language) + mark) + at(0, after);
+  const lively = `<speed level="112"><pitch level="104">${sentence}</pitch></speed>`;
+  const wav = join(scratch, 'clip.wav');
+  execFileSync('pico2wave', ['-l', VOICES[language], '-w', wav, lively]);
+  const raw = execFileSync('ffmpeg', ['-loglevel', 'error', '-i', wav, '-af', TONE, ...RAW, 'pipe:1']);
+  const samples = new Float32Array(Uint8Array.from(raw).buffer).subarray(0, -NOISE);
+  const clip = samples.slice(Math.max(samples.findIndex(isHeard) - SOFT, 0), samples.findLastIndex(isHeard) + REST);
+  if (clip.length > 5 * RATE) throw new Error(`"${text}" takes too long: can the voice read its sounds?`);
+  return clip;
 }
 
-function speak(text: string, voice: string, file: string, scratch: string) {
-  const wav = join(scratch, 'clip.wav');
-  execFileSync('pico2wave', ['-l', voice, '-w', wav, text]);
-  const bytes = readFileSync(wav).subarray(WAV_HEADER_BYTES);
-  const samples = trimmedAndLevelled(new Int16Array(Uint8Array.from(bytes).buffer));
-  const input = ['-f', 's16le', '-ar', String(SAMPLES_PER_SECOND), '-ac', '1', '-i', 'pipe:0'];
-  const output = ['-b:a', '32k', '-map_metadata', '-1', '-write_xing', '0', '-id3v2_version', '0', file];
-  execFileSync('ffmpeg', ['-y', '-loglevel', 'error', ...input, ...output], { input: Buffer.from(samples.buffer) });
+function write(samples: Float32Array, file: string) {
+  const heard = samples.filter(isHeard);
+  const gain = LOUDNESS / Math.sqrt(heard.reduce((sum, value) => sum + value ** 2, 0) / heard.length);
+  // Bends the few highest peaks instead of cutting them off.
+  const loud = samples.map((value) => 0.95 * Math.tanh(value * gain));
+  const output = ['-b:a', '32k', '-map_metadata', '-1', '-id3v2_version', '0', file];
+  const input = Buffer.from(loud.buffer);
+  execFileSync('ffmpeg', ['-y', '-loglevel', 'error', ...RAW, '-i', 'pipe:0', ...output], { input });
 }
 
 /** Bundlers only take files that the code names. */
@@ -97,8 +79,20 @@ function writeIndex() {
 }
 
 const scratch = mkdtempSync(join(tmpdir(), 'speak-'));
-for (const [language, { voice, items }] of Object.entries(words))
-  for (const [item, text] of Object.entries(items))
-    speak(text, voice, join(FOLDER, `${language}_qz_${item}.mp3`), scratch);
+const movements = exercises.filter(({ type }) => type === 'REPS' || type === 'TIME');
+for (const language of ['de', 'en'] as const) {
+  const names = movements.map(({ name, nameI18n }) => {
+    const written = (language === 'de' && nameI18n.de) || nameI18n.default;
+    return [cleanExerciseNameForAudioPath(name), called(written)];
+  });
+  const { first, ...others } = phrases[language];
+  const all = { ...others, first: { ...first, ...Object.fromEntries(names) } };
+  for (const [place, items] of Object.entries(all) as [Place, Record<string, string>][]) {
+    for (const [item, text] of Object.entries(items)) {
+      const file = join(FOLDER, `${language}_qz_${item}.mp3`);
+      if (!existsSync(file)) write(speak(text, language, place), file);
+    }
+  }
+}
 rmSync(scratch, { recursive: true });
 writeIndex();

@@ -1,4 +1,4 @@
-import { cleanExerciseNameForAudioPath } from '../../core/utilities';
+import { cleanExerciseNameForAudioPath } from '../../core/cleanExerciseNameForAudioPath';
 import { playClip } from './playClip';
 import { distanceReading, numberReading, paceReading, type SpokenLanguage, timeReading } from './readings';
 
