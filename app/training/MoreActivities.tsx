@@ -4,7 +4,7 @@ import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
-import { type HeaderMotion, PicturePage } from './PicturePage';
+import { type HeaderMotion, PicturePage } from '../ui/PicturePage';
 import { TrainingTabContent } from './TrainingTabContent';
 
 type Props = ScreenProps<'MoreActivities'> & { useUser: Pick<UserContextValue, 'getColor'> };

@@ -6,9 +6,9 @@ import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from '../ui/PicturePage';
 import { Text } from '../ui/Text';
 import { openAddress } from './openAddress';
-import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from './PicturePage';
 import { UrlListElement } from './UrlListElement';
 
 type Props = ScreenProps<'Urls'> & { useUser: Pick<UserContextValue, 'getColor'> };

@@ -1,4 +1,7 @@
-/** Draws the app's icons and flags again: `node --import tsx tools/pictures/make.ts [folder for a contact sheet]`. */
+/**
+ * Draws the app's icons, flags and tiles again: `node --import tsx tools/pictures/make.ts [folder for a contact sheet]
+ * [part of a file's name …]`.
+ */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
@@ -61,11 +64,13 @@ async function drawContactSheet(browser: Browser, drawn: { file: string; image: 
   await page.screenshot({ path: join(folder, 'sheet.png'), fullPage: true });
 }
 
-async function make(sheetFolder?: string) {
+async function make(sheetFolder?: string, ...names: string[]) {
   const browser = await chromium.launch({ executablePath: findBrowser() });
-  const drawn = await Promise.all(pictures.map((picture) => draw(browser, picture)));
+  const wanted = pictures.filter(({ file }) => names.length === 0 || names.some((name) => file.includes(name)));
+  const drawn = [];
+  for (const picture of wanted) drawn.push(await draw(browser, picture));
   if (sheetFolder) await drawContactSheet(browser, drawn, sheetFolder);
   await browser.close();
 }
 
-make(process.argv[2]);
+make(...process.argv.slice(2));

@@ -10,78 +10,6 @@ const people: Picture[] = Object.entries(tiles).map(([file, tile]) => ({
   svg: tilePicture(tile),
 }));
 
-/** Something good on a plate, from above: what lies in it, ring by ring from the outside */
-function dish(
-  file: string,
-  [cloth, plate, food]: [string, string, string],
-  pieces: [string, number, number][],
-): Picture {
-  const laid = pieces.flatMap(([color, radius, count], ring) =>
-    Array.from({ length: count }, (_, i) => {
-      const angle = ((i + ring / 2) / count) * 2 * Math.PI;
-      const far = [66, 40, 12][ring];
-      const [x, y] = [200 + far * Math.cos(angle), 172 + far * Math.sin(angle)];
-      return `<circle cx="${x.toFixed(1)}" cy="${y.toFixed(1)}" r="${radius}" fill="${color}" stroke="#093f68" stroke-width="3"/>`;
-    }),
-  );
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400">
-<rect width="400" height="400" fill="${cloth}"/>
-<circle cx="206" cy="184" r="138" fill="#093f6833"/>
-<circle cx="200" cy="172" r="136" fill="${plate}" stroke="#093f68" stroke-width="3"/>
-<circle cx="200" cy="172" r="104" fill="${food}" stroke="#093f68" stroke-width="3"/>
-${laid.join('')}</svg>`;
-  return { file, width: SIZE, height: SIZE, svg };
-}
-
-const [berry, leaf, lemon, salmon, cream, lentil] = ['#b03a6b', '#70cc40', '#ffbc0e', '#f58a62', '#fff3dc', '#e08a2e'];
-const dishes = [
-  dish(
-    'recipes/recipes-cover.jpg',
-    ['#5d9450', '#fff', '#dcf2d0'],
-    [
-      [leaf, 22, 9],
-      ['#f56132', 17, 6],
-      [lemon, 16, 1],
-    ],
-  ),
-  dish(
-    'recipes/vitalwerk/000berrymix-bowl.jpg',
-    ['#75679f', '#fff', '#f3d3e2'],
-    [
-      [berry, 15, 12],
-      ['#474b86', 13, 7],
-      [leaf, 12, 1],
-    ],
-  ),
-  dish(
-    'recipes/vitalwerk/005noodles-with-salmon.jpg',
-    ['#4783a3', '#fff', cream],
-    [
-      [salmon, 20, 7],
-      [leaf, 11, 8],
-      [lemon, 18, 1],
-    ],
-  ),
-  dish(
-    'recipes/vitalwerk/010gnocchi-pan.jpg',
-    ['#b96a4b', '#33414d', '#f2c5ad'],
-    [
-      [cream, 17, 11],
-      ['#e20026', 14, 6],
-      [leaf, 13, 1],
-    ],
-  ),
-  dish(
-    'recipes/vitalwerk/015lentil-orange-soup.jpg',
-    ['#b98a34', '#fff', lentil],
-    [
-      [lemon, 9, 8],
-      [leaf, 9, 5],
-      [cream, 20, 1],
-    ],
-  ),
-];
-
 /** A white disc with a sign: neutral, since the trackers' own signs belong to their makers */
 const mark = (file: string, sign: string): Picture => ({
   file: `training/${file}`,
@@ -103,19 +31,32 @@ const marks = [
   mark('add-polar.png', letter('P', '#8c6520')),
 ];
 
+const SIGN = { width: 210, height: 156 };
+const named = (name: string, fill: string, x: number, y: number, width: number) =>
+  `<text x="${x}" y="${y}" text-anchor="middle" textLength="${width}" lengthAdjust="spacingAndGlyphs" font-family="sans-serif" font-weight="700" font-size="12" fill="${fill}">${name}</text>`;
+
 /** The name of who made what the tile offers */
-const wordmark = (file: string, name: string): Picture => ({
+const wordmark = (file: string, name: string, color = '#fff', sign = ''): Picture => ({
   file,
-  width: 210,
-  height: 156,
-  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 52"><text x="35" y="40" text-anchor="middle" textLength="62" lengthAdjust="spacingAndGlyphs" font-family="sans-serif" font-weight="700" font-size="13" fill="#fff">${name}</text></svg>`,
+  ...SIGN,
+  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 52">${sign}${named(name, color, 35, 46, 62)}</svg>`,
 });
+/** A pot out of which something grows */
+const pot = (color: string) =>
+  `<g fill="${color}"><path d="M22 19h26v8a7 7 0 0 1-7 7H29a7 7 0 0 1-7-7z"/><path d="M17.5 20.5h4v4h-4zM48.5 20.5h4v4h-4z"/><path d="M34 17C33 9 27 6 20 6C21 13 26 17 34 17zM36 17C36 8 42 3 50 3C50 12 45 17 36 17z"/></g>`;
+/** It can be read on pictures, on white and on black. */
+const vitalwerk: Picture = {
+  file: 'recipes/vitalwerk/vitalwerk.png',
+  ...SIGN,
+  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 52"><rect x="1" y="28" width="68" height="22" rx="11" fill="#d1491f"/>${named('Vitalwerk', '#fff', 35, 43.3, 52)}</svg>`,
+};
 const wordmarks = [
   wordmark('training/logo_dravik.png', 'Dravik'),
-  wordmark('recipes/greenpot/greenpot.png', 'Greenpot'),
-  wordmark('recipes/vitalwerk/vitalwerk.png', 'Vitalwerk'),
+  wordmark('recipes/greenpot/greenpot.png', 'Green Pot', '#fff', pot('#fff')),
+  wordmark('recipes/greenpot/greenpot_black.png', 'Green Pot', '#222', pot('#3f7d35')),
+  vitalwerk,
   wordmark('mindfulness/meditation/publisher.png', 'Stillpoint'),
 ];
 
 /** What the training tab shows */
-export const trainingTiles = [...people, ...dishes, ...marks, ...wordmarks];
+export const trainingTiles = [...people, ...marks, ...wordmarks];

@@ -9,19 +9,18 @@ import { STEPS } from '../../state/model/manualEntry';
 import type { AwesomeIconName } from '../../ui/AwesomeIcon';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { DateTimePopUp } from '../../ui/DateTimePopUp';
+import { ChoiceField, EntryRow } from '../../ui/EntryRow';
 import { FormField } from '../../ui/FormField';
 import type { IoniconName } from '../../ui/Ionicon';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
-import { CameraView } from '../../ui/pictures/CameraView';
-import { GalleryPicker } from '../../ui/pictures/GalleryPicker';
-import { type PictureSource, PictureSourceSelector } from '../../ui/pictures/PictureSourceSelector';
+import { isPicture } from '../../ui/pictures/isPicture';
+import { PicturePickers } from '../../ui/pictures/PicturePickers';
+import { ProofPicture } from '../../ui/pictures/ProofPicture';
 import { SectionsScreen } from '../../ui/SectionsScreen';
 import { SelectorBottom } from '../../ui/SelectorBottom';
-import { ChoiceField, EntryRow } from './EntryRow';
 import { askedFields, unitLabel } from './manualEntry';
-import { ProofPicture } from './ProofPicture';
-import { isPicture, shows } from './pictureContent';
+import { shows } from './pictureContent';
 import { type AddNotTrackedTrainingProps, withAddNotTrackedTrainingHoc } from './withAddNotTrackedTrainingHoc';
 
 export { STEPS };
@@ -46,20 +45,9 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
   }
 
   onBackButtonPressAndroid = () => {
-    const { openPictureOptions, choosePictureVisible, takePictureVisible } = this.props.hocState;
-    if (openPictureOptions) this.closeList();
-    else if (choosePictureVisible) this.props.hocSetChoosePictureVisible(false);
-    else if (takePictureVisible) this.props.hocSetTakePictureVisible(false);
-    else return false;
+    if (!this.props.hocState.picking) return false;
+    this.props.hocSetPicking(undefined);
     return true;
-  };
-
-  closeList = () => this.props.hocSetOpenPictureOptions(false);
-
-  changeUserPicture = (source: PictureSource) => {
-    this.closeList();
-    if (source === 'gallery') this.props.hocSetChoosePictureVisible(true);
-    else this.props.hocSetTakePictureVisible(true);
   };
 
   /** Takes a picture from the camera or the gallery, unless it doesn't show what it must. They tell when this fails. */
@@ -149,7 +137,7 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
             <ProofPicture
               address={hocState.picturePath}
               color={color}
-              onPress={() => this.props.hocSetOpenPictureOptions(true)}
+              onPress={() => this.props.hocSetPicking('source')}
             />
           </EntryRow>
         )}
@@ -214,32 +202,17 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
 
   private renderOver() {
     const { useUser, hocState } = this.props;
-    const { openPictureOptions, takePictureVisible, choosePictureVisible, loading } = hocState;
     const color = useUser.getColor();
-    const picture = {
-      visible: true,
-      typeOfPicture: 'training',
-      user: useUser.getCurrentUser(),
-      color,
-      setLoading: this.props.hocSetLoading,
-      getPicturePath: this.getPicturePath,
-    } as const;
     return (
       <>
-        <PictureSourceSelector
-          visible={openPictureOptions}
-          infoText={translate('BUTTON_TITLE__CHOOSE_YOUR_PROOF_PICTURE_OPTION')}
-          changeUserPicture={this.changeUserPicture}
-          onCancel={this.closeList}
+        <PicturePickers
+          step={hocState.picking}
+          setStep={this.props.hocSetPicking}
+          user={useUser.getCurrentUser()}
+          color={color}
+          setLoading={this.props.hocSetLoading}
+          getPicturePath={this.getPicturePath}
         />
-        {takePictureVisible && <CameraView {...picture} closeView={() => this.props.hocSetTakePictureVisible(false)} />}
-        {choosePictureVisible && (
-          <GalleryPicker
-            {...picture}
-            closeView={() => this.props.hocSetChoosePictureVisible(false)}
-            placeholder={translate('MESSAGE__NO_PICTURES_ON_PHONE_WORKOUT')}
-          />
-        )}
         {this.renderDatePicker()}
         {this.renderSelector()}
         <MessagePopUp
@@ -249,7 +222,7 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
           text={hocState.popUpMsg}
           close={this.props.hocHidePopUp}
         />
-        <Loading visible={loading} />
+        <Loading visible={hocState.loading} />
       </>
     );
   }

@@ -1,14 +1,9 @@
-import { Platform } from 'react-native';
 import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
 import { PICTURE_LIMITS } from '../../backend/FirebaseStorageService';
 import { files } from '../../platform/files';
 import { resizePicture } from '../../platform/resizePicture';
 
 const SURE_ENOUGH = 0.5;
-
-/** Browsers let people choose any file. */
-export const isPicture = async (address: string) =>
-  Platform.OS !== 'web' || ['image/png', 'image/jpeg'].includes((await files.readBlob(address)).type);
 
 /** Whether what the picture must show is in it */
 export async function shows(address: string, content: string) {

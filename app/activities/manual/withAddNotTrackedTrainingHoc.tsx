@@ -9,6 +9,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import { saveWorkout } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import type { PicturePicking } from '../../ui/pictures/PicturePickers';
 import { candidateOf, type ManualEntry, pointsOf, problemOf } from './manualEntry';
 import {
   DEFAULT_SPORT,
@@ -39,9 +40,7 @@ const startState = {
   picturePath: '',
   chooseWorkoutVisible: false,
   datetimePickerVisible: false,
-  openPictureOptions: false,
-  choosePictureVisible: false,
-  takePictureVisible: false,
+  picking: undefined as PicturePicking,
   loading: false,
   showPopUp: false,
   popUpMsg: '',
@@ -66,9 +65,7 @@ export type AddNotTrackedTrainingProps = ContainerProps & {
   hocSetCount(text: string): void;
   hocSetAltitude(text: string): void;
   hocSetDuration(text: string): void;
-  hocSetOpenPictureOptions(isOpen: boolean): void;
-  hocSetChoosePictureVisible(isVisible: boolean): void;
-  hocSetTakePictureVisible(isVisible: boolean): void;
+  hocSetPicking(picking: PicturePicking): void;
   hocSetPicturePath(address: string): Promise<void>;
   hocSetLoading(isLoading: boolean): Promise<void>;
   hocShowPopUpAndSetMsg(message: string): Promise<void>;
@@ -181,9 +178,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       hocSetCount: (count: string) => this.setState({ count }),
       hocSetAltitude: (altitude: string) => this.setState({ altitude }),
       hocSetDuration: (duration: string) => this.setState({ duration }),
-      hocSetOpenPictureOptions: (openPictureOptions: boolean) => this.setState({ openPictureOptions }),
-      hocSetChoosePictureVisible: (choosePictureVisible: boolean) => this.setState({ choosePictureVisible }),
-      hocSetTakePictureVisible: (takePictureVisible: boolean) => this.setState({ takePictureVisible }),
+      hocSetPicking: (picking: PicturePicking) => this.setState({ picking }),
       hocSetPicturePath: (picturePath: string) => this.promisedSetState({ picturePath }),
       hocSetLoading: (loading: boolean) => this.promisedSetState({ loading }),
       hocShowPopUpAndSetMsg: this.showPopUpAndSetMsg,

@@ -4,16 +4,18 @@ import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-nati
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
-import { BackIconStandalone } from '../ui/BackIconStandalone';
-import { following, followScroll } from '../ui/motion';
-import { Text } from '../ui/Text';
-import { TopBar } from '../ui/TopBar';
+import { BackIconStandalone } from './BackIconStandalone';
+import type { IoniconName } from './Ionicon';
+import { following, followScroll } from './motion';
+import { Text } from './Text';
+import { TopBar } from './TopBar';
+import { Touchable } from './Touchable';
 
 type Course = { offsets: number[]; values: number[] };
 
 /** How the parts follow the list: between the offsets evenly, beyond them no farther */
 export type HeaderMotion = {
-  picture: { shift: Course; scale: Course };
+  picture: { shift: Course; scale: Course; height?: number };
   title: Course & { fontSize: number; lineHeight: number; bottom: number };
   bar: Course;
 };
@@ -24,6 +26,8 @@ type Props = {
   color: ColorPair;
   motion: HeaderMotion;
   goBack: () => unknown;
+  /** At the top right: on the picture its own face, in the bar a glyph */
+  action?: { ionicon: IoniconName; label: string; onPress: () => void; children: ReactNode };
   /** A list or a scroll view that takes these properties and leaves room for the picture */
   children: (scrolling: ReturnType<typeof followScroll>) => ReactNode;
 };
@@ -31,7 +35,7 @@ type Props = {
 export const PICTURE_HEIGHT = 260;
 
 /** A page below a picture with its title on it. A slim bar takes their place as soon as they have gone. */
-export function PicturePage({ title, image, color, motion, goBack, children }: Props) {
+export function PicturePage({ title, image, color, motion, goBack, action, children }: Props) {
   const [scroll] = useState(() => new Animated.Value(0));
   const [scrolling] = useState(() => followScroll(scroll));
   const follow = ({ offsets, values }: Course) => following(scroll)(offsets, values);
@@ -40,7 +44,7 @@ export function PicturePage({ title, image, color, motion, goBack, children }: P
   return (
     <View style={styles.page}>
       <StatusBar style="light" />
-      <Animated.View style={[styles.picture, { transform: moved }]}>
+      <Animated.View style={[styles.picture, { height: picture.height ?? PICTURE_HEIGHT, transform: moved }]}>
         {image && <Animated.Image source={image} resizeMode="cover" style={styles.fill} />}
         <View style={styles.shade} />
       </Animated.View>
@@ -55,11 +59,18 @@ export function PicturePage({ title, image, color, motion, goBack, children }: P
       </Animated.View>
       {children(scrolling)}
       <Animated.View aria-hidden style={[styles.bar, { opacity: follow(bar) }]}>
-        <TopBar title={title} color={color} />
+        <TopBar title={title} color={color} rightIonicon={action?.ionicon} />
       </Animated.View>
       <View style={styles.back}>
         <BackIconStandalone light onPress={goBack} />
       </View>
+      {action && (
+        <Touchable style={styles.action} onPress={action.onPress} aria-label={action.label}>
+          <Animated.View style={{ opacity: follow({ ...bar, values: bar.values.map((value) => 1 - value) }) }}>
+            {action.children}
+          </Animated.View>
+        </Touchable>
+      )}
     </View>
   );
 }
@@ -68,11 +79,22 @@ const { HEADER_HEIGHT, FONT_TITLE } = PlatformConstants;
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
-  picture: { position: 'absolute', top: 0, left: 0, right: 0, height: PICTURE_HEIGHT, overflow: 'hidden' },
+  picture: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
   fill: { width: '100%', height: '100%' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
   title: { position: 'absolute', top: 0, left: PADDING, right: PADDING, justifyContent: 'flex-end' },
   titleText: { color: '#ffffff', fontFamily: FONT_TITLE },
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 10, height: HEADER_HEIGHT, pointerEvents: 'none' },
+  action: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    zIndex: 11,
+    minWidth: 72,
+    height: HEADER_HEIGHT,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingHorizontal: PADDING,
+  },
   back: { position: 'absolute', top: 0, left: 0, zIndex: 11, width: 72, height: HEADER_HEIGHT },
 });

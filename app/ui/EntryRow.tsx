@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../core/colors';
-import { SharedConstants } from '../../core/SharedConstants';
-import { Button } from '../../ui/Button';
-import { Ionicon, type IoniconName } from '../../ui/Ionicon';
-import { Text } from '../../ui/Text';
+import { colors } from '../core/colors';
+import { SharedConstants } from '../core/SharedConstants';
+import { Button } from './Button';
+import { Ionicon, type IoniconName } from './Ionicon';
+import { Text } from './Text';
 
 /** A field of the form, below what it is for */
 export const EntryRow = ({ text, children }: { text: string; children: ReactNode }) => (

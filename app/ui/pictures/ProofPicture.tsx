@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
-import { Button } from '../../ui/Button';
-import { Ionicon } from '../../ui/Ionicon';
-import { FastImage } from '../../ui/pictures/FastImage';
+import { Button } from '../Button';
+import { Ionicon } from '../Ionicon';
+import { FastImage } from './FastImage';
 
 type Props = {
   /** Empty without one */
