@@ -5,6 +5,7 @@ import type {
   I18nText,
   OwnWorkoutTemplate,
   QuizDefinition,
+  RecipeRecord,
   SurveyDefinition,
   TeamData,
   TeamMessage,
@@ -125,13 +126,13 @@ export type Routes = {
   YogaWorkout: { yogaExercise: object };
   Recipes: {
     title: string;
-    image: unknown;
+    image?: ImageSourcePropType;
     recipeSource: string;
     hideDefaultRecipes: boolean;
-    recipes: object[];
+    recipes: RecipeRecord[];
   } & GalleryTarget;
-  StartRecipe: { recipe: object } & GalleryTarget;
-  AddRecipeTraining: { recipe: object } & GalleryTarget;
+  StartRecipe: { recipe: RecipeRecord } & GalleryTarget;
+  AddRecipeTraining: { recipe: RecipeRecord } & GalleryTarget;
 
   // Statistics
   Achievements: undefined;

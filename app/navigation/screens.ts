@@ -56,4 +56,7 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   AddNotTrackedTraining: later(
     async () => (await import('../activities/manual/AddNotTrackedTraining')).AddNotTrackedTraining,
   ),
+  Recipes: later(async () => (await import('../recipes/Recipes')).Recipes),
+  StartRecipe: later(async () => (await import('../recipes/StartRecipe')).StartRecipe),
+  AddRecipeTraining: later(async () => (await import('../recipes/AddRecipeTraining')).AddRecipeTraining),
 };

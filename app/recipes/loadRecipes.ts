@@ -29,7 +29,7 @@ const soundRecipe = (recipe: Partial<RecipeRecord>): RecipeRecord[] => {
     {
       ...recipe,
       name,
-      image: recipe.image ?? '',
+      image: typeof recipe.image === 'string' ? recipe.image : '',
       points: Number(recipe.points) || 0,
       info: { ...UNKNOWN, ...recipe.info },
       label: listOf(recipe.label),

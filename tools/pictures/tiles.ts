@@ -48,7 +48,7 @@ const pot = (color: string) =>
 const vitalwerk: Picture = {
   file: 'recipes/vitalwerk/vitalwerk.png',
   ...SIGN,
-  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 52"><rect x="1" y="28" width="68" height="22" rx="11" fill="#d1491f"/>${named('Vitalwerk', '#fff', 35, 43.3, 52)}</svg>`,
+  svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 70 52"><rect x="1" y="15" width="68" height="22" rx="11" fill="#d1491f"/>${named('Vitalwerk', '#fff', 35, 30.3, 52)}</svg>`,
 };
 const wordmarks = [
   wordmark('training/logo_dravik.png', 'Dravik'),

@@ -1,14 +1,12 @@
 import type { ManualEntryText, SportsListEntry } from '../../../common/records';
-import { DateFormat } from '../../core/DateFormat';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
-import { currentLocale, localized, type TranslationKey, translate, translateStored } from '../../core/translation';
+import { localized, type TranslationKey, translate, translateStored } from '../../core/translation';
 import { validateNumberInput } from '../../core/utilities';
 import { onBackButton } from '../../navigation/onBackButton';
 import { STEPS } from '../../state/model/manualEntry';
 import type { AwesomeIconName } from '../../ui/AwesomeIcon';
 import { ButtonBottom } from '../../ui/ButtonBottom';
-import { DateTimePopUp } from '../../ui/DateTimePopUp';
 import { ChoiceField, EntryRow } from '../../ui/EntryRow';
 import { FormField } from '../../ui/FormField';
 import type { IoniconName } from '../../ui/Ionicon';
@@ -17,6 +15,7 @@ import { MessagePopUp } from '../../ui/MessagePopUp';
 import { isPicture } from '../../ui/pictures/isPicture';
 import { PicturePickers } from '../../ui/pictures/PicturePickers';
 import { ProofPicture } from '../../ui/pictures/ProofPicture';
+import { RecentMomentField } from '../../ui/RecentMomentField';
 import { SectionsScreen } from '../../ui/SectionsScreen';
 import { SelectorBottom } from '../../ui/SelectorBottom';
 import { askedFields, unitLabel } from './manualEntry';
@@ -27,9 +26,6 @@ export { STEPS };
 
 const { MAX_TEXTINPUTLENGTH_ALTITUDE, MAX_TEXTINPUTLENGTH_DISTANCE } = SharedConstants;
 const { MAX_TEXTINPUTLENGTH_STEPS, MAX_TEXTINPUTLENGTH_TIME_MIN } = SharedConstants;
-
-/** How long ago it may have been */
-const PERIOD_MS = 21 * 24 * 60 * 60 * 1000;
 
 /** Members enter what they did without the app. */
 class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTrainingProps> {
@@ -163,26 +159,18 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
     );
   }
 
-  private dateText = (isSteps: boolean) => this.text('dateDescription', isSteps ? 'DATE_INFO_STEPS' : 'DATE_TIME_INFO');
-
   private renderDate(isSteps: boolean) {
-    const { useUser, hocState, hocSetDatetimePicker } = this.props;
-    const time = hocState.date.getTime();
+    const { useUser, hocState, hocSetDatetimePicker, hocHandleDatetimePicked } = this.props;
     return (
-      <EntryRow text={this.dateText(isSteps)}>
-        <ChoiceField
-          label={this.dateText(isSteps)}
-          value={
-            isSteps
-              ? DateFormat.formatDate(time, currentLocale())
-              : DateFormat.formatDateTimeForDisplay(time, currentLocale())
-          }
-          icon="calendar"
-          iconColor={useUser.getColor().colorCode}
-          isOpen={hocState.datetimePickerVisible}
-          onPress={() => hocSetDatetimePicker(true)}
-        />
-      </EntryRow>
+      <RecentMomentField
+        text={this.text('dateDescription', isSteps ? 'DATE_INFO_STEPS' : 'DATE_TIME_INFO')}
+        date={hocState.date}
+        dateOnly={isSteps}
+        color={useUser.getColor()}
+        isOpen={hocState.datetimePickerVisible}
+        setOpen={hocSetDatetimePicker}
+        onPicked={hocHandleDatetimePicked}
+      />
     );
   }
 
@@ -213,7 +201,6 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
           setLoading={this.props.hocSetLoading}
           getPicturePath={this.getPicturePath}
         />
-        {this.renderDatePicker()}
         {this.renderSelector()}
         <MessagePopUp
           visible={hocState.showPopUp}
@@ -224,27 +211,6 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
         />
         <Loading visible={hocState.loading} />
       </>
-    );
-  }
-
-  private renderDatePicker() {
-    const { useUser, hocState, hocHandleDatetimePicked, hocSetDatetimePicker } = this.props;
-    const isSteps = askedFields(hocState).count;
-    const now = Date.now();
-    const earliest = now - PERIOD_MS;
-    return (
-      <DateTimePopUp
-        visible={hocState.datetimePickerVisible}
-        colors={useUser.getColor()}
-        header={this.dateText(isSteps)}
-        dateOnly={isSteps}
-        value={hocState.date.getTime()}
-        minimum={earliest}
-        maximum={now}
-        // Who types a day may miss the limits.
-        onConfirm={(time) => hocHandleDatetimePicked(new Date(Math.min(Math.max(time, earliest), now)))}
-        onCancel={() => hocSetDatetimePicker(false)}
-      />
     );
   }
 

@@ -1,0 +1,79 @@
+import { getDatabase } from 'firebase-admin/database';
+import { getStorage } from 'firebase-admin/storage';
+import { DAY_MS } from '../common/DAY_MS';
+import type { TeamCompetitionSummary } from '../common/records';
+import { button, field, register } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+/** As if the only team had joined a challenge that wants to see what its members cook */
+async function joinCookingChallenge() {
+  const [teamId] = Object.keys((await getDatabase().ref('teams').get()).val());
+  const summary: TeamCompetitionSummary = {
+    name: { default: 'Cook together' },
+    endTime: Date.now() + 30 * DAY_MS,
+    competitionEnteredAt: Date.now(),
+    trainingTabStructure: [
+      {
+        title: { default: 'Your kitchen' },
+        content: [{ key: 'RECIPES', galleryCompetitionId: 'cooking', galleryId: 'plates' }],
+      },
+    ],
+  };
+  await getDatabase().ref(`teams/${teamId}/competitions/cooking`).set(summary);
+}
+
+test('a vegan meal of yesterday evening counts once, however often it is saved, and its photo goes to the gallery', async () => {
+  const page = await stage.openPhone();
+  await register(page, 'paula@mail.example', 'secret1');
+  await button(page, 'Create a new team').click();
+  await field(page, 'My team').fill('Night owls');
+  await button(page, 'Save').click();
+  await button(page, 'Back').last().click();
+  await joinCookingChallenge();
+  await page.reload();
+
+  await page.getByRole('tab', { name: 'Activity' }).click();
+  await button(page, 'Recipes').click();
+  await page.getByText('Lachs').first().waitFor();
+  await button(page, 'Filter by All').click();
+  await page.getByText('Lachs').first().waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: /^Regenbogen-Bowl/ }).click();
+  await page.getByText('Ingredients - for 2 servings').waitFor();
+  await page.getByRole('button', { name: /^Record meal/ }).click();
+
+  await button(page, 'Save').click();
+  await page.getByText('You must select an image').waitFor();
+  await button(page, 'Ok').click();
+  await page.getByRole('button', { name: /^Enter the date/ }).click();
+  const yesterday = new Date(Date.now() - DAY_MS).toLocaleDateString('sv');
+  const dialog = page.getByRole('dialog');
+  await dialog.locator('input[type=date]').fill(yesterday);
+  await dialog.locator('input[type=time]').fill('19:30');
+  await button(dialog, 'Save').click();
+  await button(page, 'Add picture').click();
+  const choice = page.waitForEvent('filechooser');
+  await button(page, 'Gallery').click();
+  await (await choice).setFiles('app/assets/img/recipes/greenpot/000rainbow-bowl.jpg');
+  await button(page, 'Add picture').locator('img').waitFor();
+  await button(page, 'Save').dblclick();
+
+  await page.getByText(/Regenbogen-Bowl.*200 points/).waitFor();
+  const workouts = Object.values((await getDatabase().ref('users').get()).val()).flatMap((user) =>
+    Object.values((user as { workouts?: object }).workouts ?? {}),
+  );
+  expect(workouts).toMatchObject([{ points: 200, createdAt: new Date(`${yesterday}T19:30`).getTime() }]);
+  const photos = async () => (await getStorage().bucket().getFiles({ prefix: 'workoutPictures/' }))[0];
+  while ((await photos()).length === 0) await page.waitForTimeout(200);
+  expect(await photos()).toMatchObject([{ metadata: { metadata: { competitionId: 'cooking', galleryId: 'plates' } } }]);
+}, 120_000);
+
+test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+});
