@@ -2,24 +2,13 @@ import { crc32, deflateSync } from 'node:zlib';
 
 export type Color = readonly [red: number, green: number, blue: number];
 
-/** A picture whose colour at each place is reckoned: `at` gets the middles of points, several for each pixel if asked. */
-export function drawPng(width: number, height: number, at: (x: number, y: number) => Color, samples = 1) {
+/** A picture whose colour at each place is reckoned: `at` gets the middles of points. */
+export function drawPng(width: number, height: number, at: (x: number, y: number) => Color) {
   const rows = Buffer.alloc(height * (width * 3 + 1));
   let offset = 0;
   for (let y = 0; y < height; y++) {
     offset++; // no filter
-    for (let x = 0; x < width; x++) {
-      let [red, green, blue] = at(x + 0.5 / samples, y + 0.5 / samples);
-      for (let i = 1; i < samples * samples; i++) {
-        const color = at(x + ((i % samples) + 0.5) / samples, y + (Math.floor(i / samples) + 0.5) / samples);
-        red += color[0];
-        green += color[1];
-        blue += color[2];
-      }
-      rows[offset++] = red / samples ** 2;
-      rows[offset++] = green / samples ** 2;
-      rows[offset++] = blue / samples ** 2;
-    }
+    for (let x = 0; x < width; x++) for (const part of at(x + 0.5, y + 0.5)) rows[offset++] = part;
   }
   const head = Buffer.alloc(13);
   head.writeUInt32BE(width, 0);

@@ -70,8 +70,8 @@ export const clientTrainingTabStructure = (): TrainingTabStructure => [
     content: [
       more(text('Ergonomics', 'Ergonomie'), 'ergonomics', [
         'MOVEMENT_SNACKS',
-        { key: 'URL', containerName: text('Videos'), url: `${portal}/ergonomie/videos` },
-        { key: 'URL', containerName: text('Quizzes'), url: `${portal}/ergonomie/quizzes` },
+        { key: 'URL', containerName: text('Videos'), image: picture('videos'), url: `${portal}/ergonomie/videos` },
+        { key: 'URL', containerName: text('Quizzes'), image: picture('quizzes'), url: `${portal}/ergonomie/quizzes` },
       ]),
       links(
         text('Contact', 'Kontakt'),
