@@ -8,6 +8,7 @@ import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Button } from '../../ui/Button';
+import { describeFailure } from '../../ui/describeFailure';
 import { Ionicon } from '../../ui/Ionicon';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SystemAlert } from '../../ui/SystemAlert';
@@ -15,7 +16,6 @@ import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { useSheet } from '../../ui/useSheet';
-import { describeFailure } from '../describeFailure';
 import { type ComposerProps, isSending } from './Composer';
 import { SheetPage } from './SheetPage';
 

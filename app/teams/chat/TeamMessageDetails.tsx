@@ -14,9 +14,9 @@ import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
 import { type OpenRow, type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
+import { tellFailure } from '../../ui/tellFailure';
 import { useSheet } from '../../ui/useSheet';
 import { Reactions } from '../news/Reactions';
-import { tellFailure } from '../tellFailure';
 import { SheetPage } from './SheetPage';
 
 type Props = {

@@ -8,7 +8,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { isSame } from '../../state/merge';
 import { withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { describeFailure } from '../describeFailure';
+import { describeFailure } from '../../ui/describeFailure';
 import {
   type ListEntry,
   startOfTeamNews,

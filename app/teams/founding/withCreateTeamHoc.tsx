@@ -7,7 +7,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
 import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { describeFailure } from '../describeFailure';
+import { describeFailure } from '../../ui/describeFailure';
 
 export const MIN_NAME_LENGTH = 3;
 

@@ -11,8 +11,8 @@ import { type WithCompetition, withUseCompetition } from '../../state/Competitio
 import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusContext';
 import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { tellFailure } from '../../ui/tellFailure';
 import { patiently } from '../patiently';
-import { tellFailure } from '../tellFailure';
 
 export const TEAMS_HOC_TYPE_OF_POP_UP = {
   NOT_TO_SHOW: 0,

@@ -8,6 +8,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { describeFailure } from '../../ui/describeFailure';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
@@ -15,7 +16,6 @@ import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { type OpenRow, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
-import { describeFailure } from '../describeFailure';
 
 const MEMBERS_LIST_TYPE_OF_POP_UP = { NOT_TO_SHOW: 0, REMOVE_USER_FROM_TEAM_ERROR: 1, SAFETY_CHECK: 2 } as const;
 const { NOT_TO_SHOW, REMOVE_USER_FROM_TEAM_ERROR, SAFETY_CHECK } = MEMBERS_LIST_TYPE_OF_POP_UP;

@@ -5,7 +5,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
 import type { WithTeam } from '../../state/TeamContext';
 import type { WithUser } from '../../state/UserContext';
-import { describeFailure } from '../describeFailure';
+import { describeFailure } from '../../ui/describeFailure';
 
 const LOAD_LIMIT_MS = 8000;
 

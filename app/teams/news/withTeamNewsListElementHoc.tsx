@@ -11,7 +11,7 @@ import { type TeamContextValue, useTeam } from '../../state/TeamContext';
 import type { WithId } from '../../state/TeamContextValue';
 import { useUser } from '../../state/UserContext';
 import { PictureLoader } from '../../ui/pictures/PictureLoader';
-import { tellFailure } from '../tellFailure';
+import { tellFailure } from '../../ui/tellFailure';
 import { ReplaceTextHelper } from './ReplaceTextHelper';
 import { workoutNews } from './workoutNews';
 

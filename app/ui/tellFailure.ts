@@ -1,6 +1,6 @@
 import { Logger } from '../core/Logger';
-import { SystemAlert } from '../ui/SystemAlert';
 import { describeFailure } from './describeFailure';
+import { SystemAlert } from './SystemAlert';
 
 /** Nothing else on the screen would show that it failed. */
 export function tellFailure(error: unknown) {
