@@ -59,4 +59,6 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   Recipes: later(async () => (await import('../recipes/Recipes')).Recipes),
   StartRecipe: later(async () => (await import('../recipes/StartRecipe')).StartRecipe),
   AddRecipeTraining: later(async () => (await import('../recipes/AddRecipeTraining')).AddRecipeTraining),
+  Share: later(async () => (await import('../statistics/share/Share')).Share),
+  ShareStatistics: later(async () => (await import('../statistics/share/Share')).Share),
 };

@@ -14,7 +14,7 @@ export function Camera({ front, mirror, onReady, onError, style, children, ref }
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     async takePicture(quality = 0.8) {
-      const picture = await view.current?.takePictureAsync({ quality, imageType: 'jpg' });
+      const picture = await view.current?.takePictureAsync({ quality, imageType: 'jpg', isImageMirror: mirror });
       if (!picture) throw new Error('The camera gave no picture');
       return picture.uri;
     },

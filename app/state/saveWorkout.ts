@@ -5,8 +5,14 @@ import type { UserContextValue } from './UserContextValue';
 
 export type WorkoutOwner = Pick<UserContextValue, 'loadWorkoutData' | 'workoutData' | 'setScores'>;
 
-/** Each changes the member's totals, so they wait for each other. */
+/** Each changes what the member has, so they wait for each other. */
 let lastSaving: Promise<unknown> = Promise.resolve();
+
+function afterOthers(save: () => Promise<void>): Promise<void> {
+  const done = lastSaving.then(save);
+  lastSaving = done.catch(() => {});
+  return done;
+}
 
 /**
  * Makes a finished activity one of the member's workouts. Whoever tries again, because it failed or because a button was
@@ -17,20 +23,33 @@ export function saveWorkout(
   built: BuiltWorkout,
   findExisting = () => owner.workoutData(0).find(({ Id }) => Id === built.workoutId),
 ): Promise<void> {
-  const done = lastSaving.then(async () => {
+  return afterOthers(async () => {
     const details = await withLastingPicture(built);
     await owner.loadWorkoutData();
     const existing = findExisting();
     await owner.setScores({ ...built, details }, !!existing, existing);
   });
-  lastSaving = done.catch(() => {});
-  return done;
 }
+
+type PictureOwner = Pick<UserContextValue, 'queueWorkoutForSync' | 'loadWorkoutData'>;
+
+/**
+ * Gives a picture to a workout that was saved just now, in place of an earlier one. `built` itself gets it: the screens
+ * that the member came through hold the same object. The workout stays a new one, of which the team is told.
+ */
+export const addPicture = (owner: PictureOwner, built: BuiltWorkout, address: string) =>
+  afterOthers(async () => {
+    const { newWorkout, workoutId } = built;
+    const details = await withLastingPicture({ ...built, details: { ...built.details, proofPhotoPath: address } });
+    await owner.queueWorkoutForSync(details, { ...newWorkout, hasPicture: true }, workoutId);
+    Object.assign(built, { details, newWorkout: Object.assign(newWorkout, { hasPicture: true }) });
+    await owner.loadWorkoutData();
+  });
 
 /** The system removes what the camera and the gallery gave, maybe before it could be uploaded. */
 async function withLastingPicture({ details, workoutId }: BuiltWorkout): Promise<WorkoutDetails> {
   const lasting = proofPicturePath(workoutId);
-  if (!('proofPhotoPath' in details) || !details.proofPhotoPath || details.proofPhotoPath === lasting) return details;
+  if (!details.proofPhotoPath || details.proofPhotoPath === lasting) return details;
   await files.copy(details.proofPhotoPath, lasting);
-  return { ...details, proofPhotoPath: lasting } as WorkoutDetails;
+  return { ...details, proofPhotoPath: lasting };
 }

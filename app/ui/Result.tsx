@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { colors, isDarkMode } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { SharedConstants } from '../core/SharedConstants';
 import { sportIcons } from '../core/sportIcons';
 import { formatNumber, type TranslationKey, translate } from '../core/translation';
+import { distanceIn } from '../core/units';
 import { withUseCompetition } from '../state/CompetitionContext';
 import type { CompetitionContextValue } from '../state/CompetitionContextValue';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
@@ -32,7 +32,7 @@ type PanelProps = ResultProps & {
 export function ResultPanel(props: PanelProps) {
   const { focusEndurance, focusStrength, points, km = 0, calories = 0, reps = 0, useCompetition } = props;
   const isInMiles = props.distanceFormat === 'miles';
-  const distance = isInMiles ? (Number(km) * 1000) / SharedConstants.METER_PER_MILE : Number(km);
+  const distance = distanceIn(Number(km), props.distanceFormat);
   // Such a challenge shows the distance in place of the points.
   const showsDistance = useCompetition.specialMetricDetails.specialMetricFactor?.goal?.base !== 'km';
   const hasCalories = calories !== 0;

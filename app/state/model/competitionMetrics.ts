@@ -3,6 +3,7 @@ import type { CompetitionData, CompetitionMetric, DistanceFormat } from '../../.
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { SharedConstants } from '../../core/SharedConstants';
 import { formatNumber, translate } from '../../core/translation';
+import { distanceIn } from '../../core/units';
 
 type Competition = Partial<CompetitionData> | null | undefined;
 
@@ -76,6 +77,6 @@ export function handleScore(
 ) {
   const score = Number(value) || 0;
   if (metric.includes('econds')) return formatDurationAsHrsToSecs(score, from, to);
-  const isInMiles = distanceFormat === 'miles' && getUnitForDivisions(metric).toLowerCase().endsWith('km');
-  return formatNumber(isInMiles ? (score * 1000) / SharedConstants.METER_PER_MILE : score);
+  const isDistance = getUnitForDivisions(metric).toLowerCase().endsWith('km');
+  return formatNumber(isDistance ? distanceIn(score, distanceFormat) : score);
 }

@@ -88,8 +88,8 @@ export type DoneExercise = {
 export type DoneWorkoutDetails = QueuedDetails & { exerciseId?: number; km: number; time: number; hash?: string };
 
 /** What is stored beside a workout, as its picture and in a file of its own. */
-export type WorkoutDetails =
-  EnduranceDetails | { exercises: DoneExercise[] } | DoneWorkoutDetails | Record<string, never>;
+export type WorkoutDetails = Pick<QueuedDetails, 'proofPhotoPath'> &
+  (EnduranceDetails | { exercises: DoneExercise[] } | DoneWorkoutDetails | object);
 
 /** A finished activity that nobody has stored yet. */
 export type BuiltWorkout<Details extends WorkoutDetails = WorkoutDetails> = {

@@ -1,9 +1,9 @@
 import type { I18nText, WorkoutDuration, WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
-import { SharedConstants } from '../../core/SharedConstants';
 import { formattedNumber, getResourceName, getWorkoutName } from '../../core/teamNews';
 import { formatNumber, localized, type TranslationKey, translate, translateStored } from '../../core/translation';
+import { distanceIn } from '../../core/units';
 
 type Values = Record<string, string | number | undefined>;
 type Distance = Pick<WorkoutRecord, 'km' | 'gainedAltitude' | 'gainedAltitudeOptimized'>;
@@ -65,8 +65,7 @@ function timeAndUnit(duration: WorkoutDuration) {
 
 export function distanceText({ km = 0, gainedAltitude, gainedAltitudeOptimized }: Distance, distanceFormat: string) {
   const isInMiles = distanceFormat === 'miles';
-  const distance = isInMiles ? (1000 * km) / SharedConstants.METER_PER_MILE : km;
-  const text = `${formatNumber(distance, 2)} ${translate(isInMiles ? 'MILES_SHORT' : 'KILOMETER_SHORT')}`;
+  const text = `${formatNumber(distanceIn(km, distanceFormat), 2)} ${translate(isInMiles ? 'MILES_SHORT' : 'KILOMETER_SHORT')}`;
   const climb = gainedAltitudeOptimized ?? gainedAltitude ?? 0;
   if (climb <= 0) return text;
   return `${text} ${translate('TEAM_NEWS_TEXT_WITH_ALTITUDE_METERS', { altitude: formattedNumber(climb) })} `;

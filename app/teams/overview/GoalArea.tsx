@@ -8,6 +8,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { sportIcons } from '../../core/sportIcons';
 import { formatNumber, type TranslationKey, translate } from '../../core/translation';
+import { distanceIn } from '../../core/units';
 import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
@@ -79,7 +80,7 @@ function summaryOf(goal: TeamGoal, { distanceFormat, useCompetition }: Props) {
   const { specialMetricDetails, getSpecialMetricSymbol } = useCompetition;
   const isInMetric = goal.pointsV2 !== undefined && specialMetricDetails.specialMetricFactor !== null;
   const points = isInMetric ? pointsTarget(goal, useCompetition) : (goal.pointsV2 ?? goal.points);
-  const inUnit = (km = 0) => (distanceFormat === 'miles' ? inMiles(km) : km);
+  const inUnit = (km = 0) => distanceIn(km, distanceFormat);
   const targets: [value: number | undefined, unit: string][] = [
     [points, isInMetric ? getSpecialMetricSymbol() : translate('POINTS')],
     [goal.endurancePoints, translate('ENDURANCE_POINTS')],
@@ -90,8 +91,6 @@ function summaryOf(goal: TeamGoal, { distanceFormat, useCompetition }: Props) {
   const list = targets.flatMap(([value, unit]) => (value ? [`${formatNumber(value)} ${unit}`] : []));
   return `${list.join(' & ')} in ${Math.round((goal.endTime - goal.startTime) / DAY_MS)} ${translate('DAYS')}`.trim();
 }
-
-const inMiles = (km: number) => (1000 * km) / SharedConstants.METER_PER_MILE;
 
 function Progress(props: GoalProps & { goalPercentage: number }) {
   const { goal, goalPercentage, useUser } = props;
@@ -246,7 +245,7 @@ const pictureOf = (icon: keyof typeof sportIcons) => sportIcons[icon][isDarkMode
 /** Both in the member's unit */
 export function getDistanceAndFormat(currentKm: number, goalKm = 0, distanceFormat?: string) {
   const isInMiles = distanceFormat === 'miles';
-  const show = (km: number) => formatNumber(isInMiles ? inMiles(km) : km, 2);
+  const show = (km: number) => formatNumber(distanceIn(km, distanceFormat), 2);
   const unit: TranslationKey = isInMiles ? 'MILES' : 'KILOMETER';
   return { currentDistance: show(currentKm), goalDistance: show(goalKm), unit: translate(unit) };
 }

@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { Animated, AppState, type AppStateStatus, Platform, StyleSheet, View } from 'react-native';
+import { Animated, AppState, type AppStateStatus, StyleSheet, View } from 'react-native';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -16,8 +16,8 @@ import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
 import { TopBar } from '../TopBar';
 import { SHEET_MS } from '../useSheet';
+import { askForCamera } from './askForCamera';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
-import { explainPermission } from './explainPermission';
 
 export type CameraViewProps = PictureTarget & {
   visible?: boolean;
@@ -68,15 +68,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
     this.setPermission((await cameraPermission.get()) === 'granted');
   }
 
-  askForPermission = async () => {
-    let permission = await cameraPermission.get();
-    if (permission === 'denied') {
-      // iOS and browsers explain it in their own question.
-      if (Platform.OS === 'android') await explainPermission('CAMERA');
-      permission = await cameraPermission.request();
-    }
-    await this.setPermission(permission === 'granted');
-  };
+  askForPermission = async () => this.setPermission(await askForCamera());
 
   private setPermission = (isGranted: boolean) =>
     this.promisedSetState({ permission: isGranted ? 'granted' : 'refused' });
