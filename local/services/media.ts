@@ -1,20 +1,21 @@
 import { join } from 'node:path';
 import express, { Router } from 'express';
+import { isStep, playlistOf, segmentOf, start } from '../../tools/media/streams';
 
-const PART_SECONDS = 12;
-const PARTS = 15;
+const PLAYLIST = 'application/vnd.apple.mpegurl';
 
-/** Every class, meditation and exercise is the same three calm minutes: one short part, again and again. */
+/** The host of all yoga classes and meditations, which puts the classes together while it answers */
 export function media() {
   const router = Router();
-  router.get('/{*path}', ({ path, baseUrl }, response, next) => {
-    if (!path.endsWith('.m3u8')) return next();
-    const part = [`#EXTINF:${PART_SECONDS},`, `${baseUrl}/part.m4s`, '#EXT-X-DISCONTINUITY'];
-    const head = ['#EXTM3U', '#EXT-X-VERSION:7', `#EXT-X-TARGETDURATION:${PART_SECONDS}`, '#EXT-X-PLAYLIST-TYPE:VOD'];
-    const parts = Array.from({ length: PARTS }, () => part).flat();
-    const list = [...head, `#EXT-X-MAP:URI="${baseUrl}/start.mp4"`, ...parts.slice(0, -1), '#EXT-X-ENDLIST', ''];
-    return response.type('application/vnd.apple.mpegurl').send(list.join('\n'));
+  router.get('/yoga/start.mp4', (_request, response) => response.type('mp4').send(start()));
+  router.get('/yoga/:language/:step.m4s', ({ params: { language, step } }, response, next) => {
+    if (!isStep(step) || (language !== 'de' && language !== 'en')) return next();
+    return response.type('video/iso.segment').set('cache-control', 'max-age=86400').send(segmentOf(step, language));
   });
-  router.use(express.static(join('local', 'services', 'stream'), { index: false }));
+  router.get('/{*path}', ({ path }, response, next) => {
+    const playlist = playlistOf(decodeURI(path.slice(1)));
+    return playlist ? response.type(PLAYLIST).send(playlist) : next();
+  });
+  router.use(express.static(join('media', 'meditation'), { index: false }));
   return router;
 }

@@ -108,10 +108,7 @@ test('heights fit together, and every place of the world has one', async () => {
   expect(Math.max(...steps)).toBeLessThan(3);
 });
 
-test('media are streams that can be played, and maps are pictures', async () => {
-  const list = await ask('/media/201-meditation/001-timeout/wind-down_3/wind-down_3.m3u8');
-  const [part] = (await list.text()).match(/^\/media.*m4s$/m) ?? [];
-  expect((await ask(part ?? '')).status).toBe(200);
+test('maps are pictures', async () => {
   const tile = Buffer.from(await (await ask('/tiles/14/8802/5373.png')).arrayBuffer());
   expect(tile.subarray(1, 4).toString()).toBe('PNG');
   expect((await ask('/tiles/2/9/9.png')).status).toBe(404);

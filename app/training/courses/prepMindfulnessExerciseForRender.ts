@@ -1,9 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
+import type { ByLanguage, MindfulnessSession } from '../../content/mindfulness/mindfulnessCourses';
 import { currentLanguage, localized } from '../../core/translation';
 import type { CompetitionContextValue } from '../../state/CompetitionContext';
-import type { ByLanguage, MindfulnessSession } from './courses';
 
 type Metric = Pick<CompetitionContextValue, 'getSpecialMetricValue' | 'getSpecialMetricSymbolShort'>;
 
