@@ -15,6 +15,8 @@ import type {
   WorkoutPlan,
   WorkoutRecord,
 } from '../../common/records';
+import type { MindfulnessCourseKey, MindfulnessSession } from '../content/mindfulness/mindfulnessCourses';
+import type { YogaCourseKey, YogaSession } from '../content/yoga/yogaCourses';
 import type { ColorPair, TrackerType } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
 import type { ManualEntryParams } from '../state/model/manualEntry';
@@ -120,10 +122,10 @@ export type Routes = {
   Urls: { title: string; description: string; image?: ImageSourcePropType; urls: TrainingTabLink[] };
 
   // Mindfulness, yoga, recipes
-  MindfulnessOverview: { courseKey: string };
-  AudioWorkout: { exercise: object };
-  YogaWorkoutsOverview: { yogaCourseKey: string };
-  YogaWorkout: { yogaExercise: object };
+  MindfulnessOverview: { courseKey: MindfulnessCourseKey };
+  AudioWorkout: { exercise: MindfulnessSession };
+  YogaWorkoutsOverview: { yogaCourseKey: YogaCourseKey };
+  YogaWorkout: { yogaExercise: YogaSession };
   Recipes: {
     title: string;
     image?: ImageSourcePropType;

@@ -61,4 +61,7 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   AddRecipeTraining: later(async () => (await import('../recipes/AddRecipeTraining')).AddRecipeTraining),
   Share: later(async () => (await import('../statistics/share/Share')).Share),
   ShareStatistics: later(async () => (await import('../statistics/share/Share')).Share),
+  MindfulnessOverview: later(async () => (await import('../mindfulness/MindfulnessOverview')).MindfulnessOverview),
+  AudioWorkout: later(async () => (await import('../mindfulness/AudioWorkout')).AudioWorkout),
+  YogaWorkoutsOverview: later(async () => (await import('../mindfulness/YogaWorkoutsOverview')).YogaWorkoutsOverview),
 };

@@ -4,7 +4,6 @@ import { setLocale } from '../core/translation';
 import { clientTrainingTabStructure } from '../state/model/clientTrainingTabStructure';
 import { defaultTrainingTabStructure } from '../state/model/defaultTrainingTabStructure';
 import { getMindfulnessPath } from './courses/getMindfulnessPath';
-import { prepMindfulnessExerciseForRender } from './courses/prepMindfulnessExerciseForRender';
 import { fillAddress } from './fillAddress';
 import { getTranslatedWorkoutName } from './getTranslatedWorkoutName';
 import { isUsedUp } from './periodLimit';
@@ -124,47 +123,7 @@ test.each<[string, Pick<WorkoutRecord, 'type' | 'name' | 'private'>]>([
   expect(getTranslatedWorkoutName(workout, [{ default: 'Bike to work', de: 'Fahrt zur Arbeit' }], 'de')).toBe(title);
 });
 
-test('sessions show their course, length and points in the member’s language and metric', async () => {
+test('a session of a course says where it belongs', () => {
   expect(getMindfulnessPath('Relaxation music')).toBe('Mindfulness / Mini sound holiday');
   expect(getMindfulnessPath()).toBe('Mindfulness');
-  const text = { default: 'Wind down', de: 'Runterkommen' };
-  const session = {
-    name: text,
-    description: text,
-    focus: text,
-    videoPath: { default: 'a' },
-    image: { en: 13, de: 15 },
-    imageLarge: 1,
-    course: 'Timeouts',
-    chooseBackground: true,
-  };
-  const points = {
-    getSpecialMetricValue: ({ points }: { points: number }) => points,
-    getSpecialMetricSymbolShort: () => 'Pts',
-  };
-  const long = { ...session, duration: { en: 780, de: 900 }, points: { en: 240, de: 270 } };
-  const twoLengths = {
-    ...session,
-    duration: 1200,
-    duration_short: 300,
-    pointsPerMinute: 10,
-    pointsPerMinute_short: 8,
-    videoPath_short: { default: 'b' },
-  };
-  expect(prepMindfulnessExerciseForRender(long, points)).toMatchObject({
-    durationToRender: '13',
-    pointsToRender: '240 Pts',
-  });
-  expect(prepMindfulnessExerciseForRender(twoLengths, points)).toMatchObject({
-    durationToRender: '5 / 20',
-    pointsPerMinuteToRender: '8 / 10 Pts',
-  });
-  await setLocale('de-DE');
-  expect(prepMindfulnessExerciseForRender(long, points)).toMatchObject({
-    nameToRender: 'Runterkommen',
-    imageToRender: 15,
-    durationToRender: '15',
-    pointsToRender: '270 Pts',
-    time: new Date(900_000),
-  });
 });

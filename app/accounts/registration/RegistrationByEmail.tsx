@@ -13,9 +13,9 @@ import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
+import { TextLink } from '../../ui/TextLink';
 import { FormScreen } from '../FormScreen';
 import { PasswordField } from '../PasswordField';
-import { TextLink } from '../TextLink';
 import { privacyPage, termsPage } from '../termsPages';
 import {
   MIN_PASSWORD_LENGTH,

@@ -4,7 +4,7 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLanguage, translate } from '../../core/translation';
 import { Button } from '../../ui/Button';
 import { Text } from '../../ui/Text';
-import { TextLink } from '../TextLink';
+import { TextLink } from '../../ui/TextLink';
 import { privacyPage, termsPage } from '../termsPages';
 import { WordMark } from './WordMark';
 

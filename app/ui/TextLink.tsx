@@ -1,4 +1,4 @@
-import { Text } from '../ui/Text';
+import { Text } from './Text';
 
 type Props = { text: string; color: string; onPress: () => unknown };
 

@@ -1,11 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { WorkoutRecord } from '../../../common/records';
-import { WorkoutTypes } from '../../../common/workoutTypes';
-import type { ByLanguage, MindfulnessSession } from '../../content/mindfulness/mindfulnessCourses';
-import { currentLanguage, localized } from '../../core/translation';
-import type { CompetitionContextValue } from '../../state/CompetitionContext';
-
-type Metric = Pick<CompetitionContextValue, 'getSpecialMetricValue' | 'getSpecialMetricSymbolShort'>;
+import type { WorkoutRecord } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
+import type { ByLanguage, MindfulnessSession } from '../content/mindfulness/mindfulnessCourses';
+import { currentLanguage, localized } from '../core/translation';
+import type { Metric } from './worthOfClass';
 
 export type ShownMindfulnessSession = MindfulnessSession & {
   type: number;
@@ -21,7 +19,8 @@ export type ShownMindfulnessSession = MindfulnessSession & {
 
 const MINUTE = 60;
 
-const numberFor = (value?: number | ByLanguage<number>) =>
+/** In the member's language, else in English */
+export const numberFor = (value?: number | ByLanguage<number>) =>
   typeof value === 'object' ? (value[currentLanguage() as 'de'] ?? value.en) : (value ?? 0);
 const minutes = (seconds: number) => `${Math.round(seconds / MINUTE)}`;
 const time = (seconds: number) => new Date(seconds * 1000);

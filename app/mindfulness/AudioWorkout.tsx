@@ -1,0 +1,206 @@
+import { WorkoutTypes } from '../../common/workoutTypes';
+import { colors } from '../core/colors';
+import { Logger } from '../core/Logger';
+import { PromiseComponent } from '../core/PromiseComponent';
+import { localized, translate } from '../core/translation';
+import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
+import type { ScreenProps } from '../navigation/routes';
+import { network } from '../platform/network';
+import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
+import type { BuiltWorkout } from '../state/model/workouts';
+import { saveWorkout, type WorkoutOwner } from '../state/saveWorkout';
+import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { getMindfulnessPath } from '../training/courses/getMindfulnessPath';
+import { openAddress } from '../training/openAddress';
+import { ButtonBottom } from '../ui/ButtonBottom';
+import { SplitButtonBottom } from '../ui/SplitButtonBottom';
+import { TextLink } from '../ui/TextLink';
+import { AudioPlayerOverlay } from './AudioPlayerOverlay';
+import { type ChosenVersion, judgeMeditation, longVersion, shortVersion } from './judgeMeditation';
+import { LanguageChips, spokenLanguages } from './Languages';
+import { MindfulnessFacts } from './MindfulnessFacts';
+import { Practice, type PracticeStep } from './Practice';
+import { PracticePopUps } from './PracticePopUps';
+import { prepMindfulnessExerciseForRender } from './prepMindfulnessExerciseForRender';
+import { SessionFact } from './SessionFact';
+import { SessionPage, SessionText } from './SessionPage';
+import type { Metric } from './worthOfClass';
+
+type Props = ScreenProps<'AudioWorkout'> & {
+  useUser: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
+  useCompetition: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+};
+type State = { step: PracticeStep; chosen?: ChosenVersion };
+
+const HEARD_IN_BOTH_EARS = 'Brainwave entrainment';
+const WARNING = '#d3122a';
+
+/** A meditation, a piece of music or an endless sound: what it is, and the player for it */
+class AudioWorkoutScreen extends PromiseComponent<Props, State> {
+  state: State = { step: 'details' };
+  private readonly exercise = this.getNavigationParams().exercise;
+  private readonly practice = new Practice({
+    network,
+    save: (built) => saveWorkout(this.props.useUser, built),
+    show: (step) => this.setState({ step }),
+  });
+
+  componentDidMount() {
+    Logger.logEvent('audio_workout_called');
+    Logger.logEvent('audio_exercise_details_loaded', { exercise: this.exercise.name.default });
+  }
+
+  private start(chosen: ChosenVersion, event: string) {
+    Logger.logEvent(event);
+    this.setState({ chosen });
+    return this.practice.start();
+  }
+  playVideo = () => {
+    const hasDiffLengths = this.exercise.videoPath_short !== undefined;
+    return this.start(longVersion(this.exercise), hasDiffLengths ? 'long_binaural_beat_selected' : 'started_audio');
+  };
+  playVideoShort = () => this.start(shortVersion(this.exercise), 'short_binaural_beat_selected');
+
+  hideVideo = (playedTime: number, pauseTime: number) =>
+    this.practice.finish((seconds) => this.judge(seconds, playedTime, pauseTime));
+
+  private judge(duration: number, playedTime: number, pauseTime: number): BuiltWorkout | undefined {
+    const { exercise } = this;
+    const { chosen = longVersion(exercise) } = this.state;
+    const heard = { duration, playedTime, pauseTime, name: exercise.name.default };
+    const points = judgeMeditation(exercise, chosen, { playedTime, activeTime: duration - pauseTime });
+    Logger.logEvent(points === undefined ? 'stopped_audio_exercise_without_saving' : 'completed_audio_exercise', heard);
+    if (points === undefined) return undefined;
+    const built = this.props.useUser.buildYogaWorkout(
+      { type: WorkoutTypes.MINDFULNESS, workout: { points }, name: 'MINDFULNESS_PRACTICE', completeTime: duration },
+      1,
+    );
+    const { course } = exercise;
+    const mindfulness = { name: localized(exercise.name) };
+    return { ...built, newWorkout: { ...built.newWorkout, course, private: { mindfulness } } };
+  }
+
+  leave = async () => {
+    if (this.practice.built) await goHomeWithWorkout(this.props, this.practice.built.newWorkout);
+  };
+
+  render() {
+    const { exercise } = this;
+    const { navigation, useUser, useCompetition } = this.props;
+    const { step, chosen } = this.state;
+    const color = useUser.getColor();
+    const shown = prepMindfulnessExerciseForRender(exercise, useCompetition);
+    const needsHeadphones = exercise.course === HEARD_IN_BOTH_EARS;
+    return (
+      <SessionPage
+        image={exercise.imageLarge}
+        title={shown.nameToRender}
+        chip={getMindfulnessPath(exercise.course)}
+        goBack={navigation.goBack}
+        facts={
+          <>
+            <MindfulnessFacts session={shown} color={color.colorCode} />
+            <SessionFact icon="locate-outline">{localized(exercise.focus)}</SessionFact>
+          </>
+        }
+        footer={this.renderButtons()}
+        over={
+          <>
+            {step === 'playing' && chosen && (
+              <AudioPlayerOverlay
+                courseTitle={localized(exercise.name)}
+                audio={chosen.source}
+                color={color}
+                showBgAudio={exercise.chooseBackground}
+                bgImage={exercise.bgImage ?? exercise.imageLarge}
+                isLoop={exercise.audioType === 'loop'}
+                onCancel={this.hideVideo}
+              />
+            )}
+            <PracticePopUps
+              practice={this.practice}
+              step={step}
+              color={color}
+              offlineText="NO_CONNECTION_INFO"
+              completedText="MINDFULNESS_WORKOUT_COMPLETED"
+              leave={this.leave}
+            />
+          </>
+        }
+      >
+        {spokenLanguages(exercise.videoPath).length > 0 && (
+          <>
+            <SessionText>{translate('AVAILABLE_LANGUAGES')}</SessionText>
+            <LanguageChips videoPath={exercise.videoPath} />
+          </>
+        )}
+        {this.renderArtist()}
+        <SessionText>{localized(exercise.description)}</SessionText>
+        <SessionText>
+          {translate(exercise.playingType === 'full' ? 'MINDFULNESS_COMPLETE_INFO' : 'MINDFULNESS_MINIMUM_INFO')}
+        </SessionText>
+        <SessionText color={needsHeadphones ? WARNING : undefined}>
+          {translate(needsHeadphones ? 'ONLY_WITH_HEADPHONES' : 'BEST_WITH_HEADPHONES')}
+        </SessionText>
+      </SessionPage>
+    );
+  }
+
+  private renderArtist() {
+    const { artist, artistLink } = this.exercise;
+    if (!artist) return null;
+    const credit = `Music by: ${artist}`;
+    if (!artistLink) return <SessionText>{credit}</SessionText>;
+    return (
+      <TextLink text={credit} color={colors.fontColor} onPress={() => openAddress(this.props.navigation, artistLink)} />
+    );
+  }
+
+  private renderButtons() {
+    const { colorCode, colorCode2 } = this.props.useUser.getColor();
+    const pair = { color1: colorCode, color2: colorCode2 };
+    const { duration_short, videoPath_short } = this.exercise;
+    const deactivated = this.state.step === 'saved';
+    if (!videoPath_short) {
+      return (
+        <ButtonBottom
+          {...pair}
+          text={translate('START_PRACTICE')}
+          deactivated={deactivated}
+          buttonPressed={this.playVideo}
+        />
+      );
+    }
+    const minutes = (seconds = 0) => ({ length: Math.floor(seconds / 60) });
+    return (
+      <SplitButtonBottom
+        {...pair}
+        width="100%"
+        leftText={translate('START_PRACTICE_SHORT', minutes(duration_short))}
+        leftButtonPressed={this.playVideoShort}
+        leftDeactivated={deactivated}
+        rightText={translate('START_PRACTICE_LONG', minutes(longVersion(this.exercise).duration))}
+        rightButtonPressed={this.playVideo}
+        rightDeactivated={deactivated}
+      />
+    );
+  }
+}
+
+export const AudioWorkout = withUseUser(
+  withUseCompetition(
+    AudioWorkoutScreen,
+    ({ getSpecialMetricValue, getSpecialMetricSymbolShort, showMissedCompetitions }) => ({
+      getSpecialMetricValue,
+      getSpecialMetricSymbolShort,
+      showMissedCompetitions,
+    }),
+  ),
+  ({ getColor, buildYogaWorkout, loadWorkoutData, workoutData, setScores }) => ({
+    getColor,
+    buildYogaWorkout,
+    loadWorkoutData,
+    workoutData,
+    setScores,
+  }),
+);

@@ -1,0 +1,65 @@
+import { yogaCourse } from '../content/yoga/yogaCourses';
+import { Logger } from '../core/Logger';
+import { PromiseComponent } from '../core/PromiseComponent';
+import { localized, translate } from '../core/translation';
+import type { ScreenProps } from '../navigation/routes';
+import { withUseCompetition } from '../state/CompetitionContext';
+import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { YOGA_COURSES } from '../training/courses/YOGA_COURSES';
+import { CourseOverview } from './CourseOverview';
+import { LanguageFlags } from './Languages';
+import { SessionFact } from './SessionFact';
+import { type Metric, worthOfClass } from './worthOfClass';
+
+type Props = ScreenProps<'YogaWorkoutsOverview'> & {
+  useUser: Pick<UserContextValue, 'getColor'>;
+  useCompetition: Metric;
+};
+
+/** The classes of a yoga course, one for each day */
+class YogaWorkoutsOverviewScreen extends PromiseComponent<Props> {
+  private readonly key = this.getNavigationParams().yogaCourseKey;
+  private readonly classes = yogaCourse(this.key);
+
+  componentDidMount() {
+    Logger.logEvent('yoga_overview_called');
+  }
+
+  render() {
+    const { navigation, useUser, useCompetition } = this.props;
+    const sessions = this.classes.map((yogaExercise, i) => ({
+      key: `${i}`,
+      image: yogaExercise.image,
+      name: localized(yogaExercise.name),
+      open: () => navigation.navigate('YogaWorkout', { yogaExercise }),
+      facts: (
+        <>
+          <SessionFact icon="calendar-outline">{`${translate('DAY')} ${i + 1}`}</SessionFact>
+          <SessionFact icon="time-outline">
+            {translate('X_MINUTES', { count: Math.floor(yogaExercise.duration / 60) })}
+          </SessionFact>
+          <SessionFact icon="bar-chart-outline">{worthOfClass(yogaExercise, useCompetition)}</SessionFact>
+          <SessionFact icon="volume-high-outline">
+            <LanguageFlags videoPath={yogaExercise.videoPath} />
+          </SessionFact>
+        </>
+      ),
+    }));
+    return (
+      <CourseOverview
+        info={YOGA_COURSES[this.key].info}
+        color={useUser.getColor()}
+        goBack={navigation.goBack}
+        sessions={sessions}
+      />
+    );
+  }
+}
+
+export const YogaWorkoutsOverview = withUseUser(
+  withUseCompetition(YogaWorkoutsOverviewScreen, ({ getSpecialMetricValue, getSpecialMetricSymbolShort }) => ({
+    getSpecialMetricValue,
+    getSpecialMetricSymbolShort,
+  })),
+  ({ getColor }) => ({ getColor }),
+);

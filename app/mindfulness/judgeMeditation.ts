@@ -1,0 +1,46 @@
+import type { MindfulnessSession } from '../content/mindfulness/mindfulnessCourses';
+import { currentLanguage } from '../core/translation';
+import { numberFor } from './prepMindfulnessExerciseForRender';
+
+/** Of a recording in two lengths, the one that plays */
+export type ChosenVersion = { duration: number; source: string | number; pointsPerMinute?: number };
+
+/** All in seconds */
+export type Played = {
+  /** How far the recording got */
+  playedTime: number;
+  /** How long the player was open, without its pauses */
+  activeTime: number;
+};
+
+const LEAST = 60;
+const MOST_OF_IT = 0.8;
+const LONGEST_LOOP = 90 * 60;
+
+const inLanguage = (path: Partial<MindfulnessSession['videoPath']>) =>
+  path[currentLanguage() as 'de'] ?? path.default ?? '';
+
+export const longVersion = ({ duration, videoPath, pointsPerMinute }: MindfulnessSession): ChosenVersion => ({
+  duration: numberFor(duration),
+  source: inLanguage(videoPath),
+  pointsPerMinute,
+});
+export const shortVersion = (session: MindfulnessSession): ChosenVersion => ({
+  duration: session.duration_short ?? 0,
+  source: inLanguage(session.videoPath_short ?? {}),
+  pointsPerMinute: session.pointsPerMinute_short,
+});
+
+/** The points for what was heard; nothing when it was too little to count */
+export function judgeMeditation(
+  { playingType, audioType, points }: MindfulnessSession,
+  { duration, pointsPerMinute }: ChosenVersion,
+  { playedTime, activeTime }: Played,
+): number | undefined {
+  if (playingType === 'full' && playedTime < MOST_OF_IT * duration) return undefined;
+  const isLoop = audioType === 'loop';
+  if ((isLoop ? activeTime : playedTime) < LEAST) return undefined;
+  if (pointsPerMinute === undefined) return numberFor(points);
+  const counted = isLoop ? Math.min(activeTime, LONGEST_LOOP) : playedTime;
+  return Math.round((counted * pointsPerMinute) / 60);
+}
