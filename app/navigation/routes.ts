@@ -138,9 +138,15 @@ export type Routes = {
 
   // Statistics
   Achievements: undefined;
-  DoneBodyweightWorkout: DoneWorkout;
-  DoneRunningWorkout: DoneWorkout;
-  DoneIndividualWorkout: DoneWorkout;
+  DoneBodyweightWorkout: { workout: WorkoutRecord };
+  DoneRunningWorkout: { workout: WorkoutRecord };
+  DoneIndividualWorkout: {
+    workout: WorkoutRecord;
+    isOwner: boolean;
+    /** The address of its picture, where that is known already */
+    picPath?: string;
+    mindfulnessPath?: string;
+  };
   ShareStatistics: { workout: WorkoutRecord };
   Share: { returnObject: BuiltWorkout };
 
@@ -152,8 +158,6 @@ export type Routes = {
   StatisticStack: undefined;
   MoreStack: undefined;
 };
-
-type DoneWorkout = { workout: WorkoutRecord; isOwner: boolean; picPath?: string; mindfulnessPath?: string };
 
 export type RouteName = keyof Routes;
 

@@ -59,6 +59,11 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   Recipes: later(async () => (await import('../recipes/Recipes')).Recipes),
   StartRecipe: later(async () => (await import('../recipes/StartRecipe')).StartRecipe),
   AddRecipeTraining: later(async () => (await import('../recipes/AddRecipeTraining')).AddRecipeTraining),
+  Achievements: later(async () => (await import('../statistics/Achievements')).Achievements),
+  DoneRunningWorkout: later(async () => (await import('../statistics/workouts/DoneRunningWorkout')).DoneRunningWorkout),
+  DoneIndividualWorkout: later(
+    async () => (await import('../statistics/workouts/DoneIndividualWorkout')).DoneIndividualWorkout,
+  ),
   Share: later(async () => (await import('../statistics/share/Share')).Share),
   ShareStatistics: later(async () => (await import('../statistics/share/Share')).Share),
   MindfulnessOverview: later(async () => (await import('../mindfulness/MindfulnessOverview')).MindfulnessOverview),

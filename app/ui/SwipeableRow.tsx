@@ -10,6 +10,15 @@ export type SwipeAction = { color: string; icon: AwesomeIconName; label: Transla
 
 export type OpenRow = { close(): void };
 
+/** For the rows of one list: the next that is opened closes the one before. */
+export function keepOneOpen() {
+  let open: OpenRow | null = null;
+  return (row: OpenRow | null) => {
+    if (open !== row) open?.close();
+    open = row;
+  };
+}
+
 type Props = {
   /** Without one the row can't be swiped. */
   action?: SwipeAction;

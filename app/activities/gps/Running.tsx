@@ -27,6 +27,7 @@ import { TopBar } from '../../ui/TopBar';
 import { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { gpsSport } from './gpsSports';
 import { HoldToUnlockButton } from './HoldToUnlockButton';
+import { splitRows } from './measures';
 import { Recording } from './Recording';
 import { AccuracyNotice, RecordingBanner } from './RecordingNotices';
 import { type RunningState, TrackingLifecycle } from './RunningState';
@@ -192,7 +193,13 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
           navigation={navigation}
           {...result}
         />
-        {isSummary && <SplitTimesTable tracks={state.tracks} data={data} distanceFormat={settings.distanceFormat} />}
+        {isSummary && (
+          <SplitTimesTable
+            tracks={state.tracks}
+            rows={splitRows(data, settings.distanceFormat)}
+            distanceFormat={settings.distanceFormat}
+          />
+        )}
         {this.renderButtons()}
         <PopUpScreen
           visible={state.showPopUp}

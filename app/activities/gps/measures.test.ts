@@ -13,7 +13,7 @@ function recorded(metres: number, splitSeconds: number[]) {
   return data;
 }
 const rows = (...run: Parameters<typeof splitRows>) =>
-  splitRows(...run).map(({ label, time, speed }) => `${label} ${time} ${speed.toFixed(1)}`);
+  splitRows(...run).map(({ label, time, speed }) => `${label} ${time} ${speed?.toFixed(1)}`);
 
 test.each<[string, Parameters<typeof splitRows>, string[]]>([
   [

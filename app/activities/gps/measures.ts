@@ -28,7 +28,8 @@ export type SplitRow = {
   /** Such as "3 (500 m)" for one that isn't whole */
   label: string;
   time: string;
-  speed: number;
+  /** Unknown without a time */
+  speed: number | undefined;
 };
 
 export function splitRows(data: TrackingData, distanceFormat: DistanceFormat): SplitRow[] {

@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { useRef } from 'react';
+import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { TeamData, TeamMessage, TeamMessageComment } from '../../../common/records';
 import { colors } from '../../core/colors';
@@ -12,7 +12,7 @@ import type { ApplicationStore } from '../../state/ApplicationStore';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
-import { type OpenRow, type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
+import { keepOneOpen, type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { tellFailure } from '../../ui/tellFailure';
 import { useSheet } from '../../ui/useSheet';
@@ -37,7 +37,7 @@ type Props = {
 function Details(props: Props) {
   const { messageData, color, teamData, store, backAction, isCoach, userId, navigation, useUser } = props;
   const { progress, act, leaveThen } = useSheet();
-  const currentlyOpenSwipeable = useRef<OpenRow>(null);
+  const [closeTheOther] = useState(keepOneOpen);
   const messages = store.getMessageServiceInstance(useUser.user);
   const teamId = teamData.Id ?? '';
   const { Id, comments = [] } = messageData;
@@ -54,10 +54,6 @@ function Details(props: Props) {
     isCoach || comment.userId === userId
       ? { color: '#B40404', icon: 'trash', label: 'DELETE', run: () => deleteComment(comment) }
       : undefined;
-  const closeTheOther = (row: OpenRow | null) => {
-    if (currentlyOpenSwipeable.current !== row) currentlyOpenSwipeable.current?.close();
-    currentlyOpenSwipeable.current = row;
-  };
 
   const author = (by: Pick<TeamMessage, 'userId' | 'senderName' | 'timestamp'>) => (
     <>

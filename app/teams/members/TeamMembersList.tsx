@@ -13,7 +13,7 @@ import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
-import { type OpenRow, SwipeableRow } from '../../ui/SwipeableRow';
+import { keepOneOpen, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 
@@ -34,7 +34,6 @@ type State = {
 class TeamMembersListScreen extends PromiseComponent<Props, State> {
   team = this.getNavigationParams().team;
   color = this.props.useUser.getColor();
-  currentlyOpenSwipeable: OpenRow | null = null;
 
   state: State = {
     members: this.team.members ?? {},
@@ -47,10 +46,7 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
     Logger.logEvent('team_members_list_page_opened');
   }
 
-  keepOneOpen = (row: OpenRow | null) => {
-    if (this.currentlyOpenSwipeable !== row) this.currentlyOpenSwipeable?.close();
-    this.currentlyOpenSwipeable = row;
-  };
+  keepOneOpen = keepOneOpen();
 
   hidePopUp = () => this.promisedSetState({ typeOfPopUp: NOT_TO_SHOW });
 

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
-import Svg, { Circle } from 'react-native-svg';
 import { DAY_MS } from '../../../common/DAY_MS';
 import type { TeamGoal } from '../../../common/records';
 import { colors, isDarkMode } from '../../core/colors';
@@ -12,6 +11,7 @@ import { distanceIn } from '../../core/units';
 import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
+import { ProgressRing } from '../../ui/ProgressRing';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
@@ -127,31 +127,14 @@ const inRing = { maxFontSizeMultiplier: 1.2 };
 
 type RingProps = { size: number; progress: number; color: string; track: string };
 
-function Ring({ size, progress, color, track }: RingProps) {
-  const middle = size / 2;
-  const circle = { cx: middle, cy: middle, r: middle - LINE / 2, strokeWidth: LINE, fill: 'none' };
-  const length = 2 * Math.PI * circle.r;
-  return (
-    <Svg
-      width={size}
-      height={size}
-      style={[styles.ring, { top: (RING - size) / 2, left: (RING - size) / 2 }]}
-      aria-hidden
-    >
-      <Circle {...circle} stroke={track} />
-      {progress > 0 && (
-        <Circle
-          {...circle}
-          stroke={color}
-          strokeLinecap="round"
-          strokeDasharray={[progress * length, length]}
-          rotation={-90}
-          origin={[middle, middle]}
-        />
-      )}
-    </Svg>
-  );
-}
+const Ring = ({ size, ...ring }: RingProps) => (
+  <ProgressRing
+    {...ring}
+    size={size}
+    thickness={LINE}
+    style={[styles.ring, { top: (RING - size) / 2, left: (RING - size) / 2 }]}
+  />
+);
 
 /** Which lines a goal has depends on its kind. */
 function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) {

@@ -1,0 +1,292 @@
+import { StatusBar } from 'expo-status-bar';
+import type { ReactNode } from 'react';
+import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
+import type { WorkoutRecord } from '../../common/records';
+import { colors } from '../core/colors';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { PromiseComponent } from '../core/PromiseComponent';
+import { SharedConstants } from '../core/SharedConstants';
+import { type TranslationKey, translate } from '../core/translation';
+import { accentText } from '../ui/accentText';
+import { Loading } from '../ui/Loading';
+import { MessagePopUp } from '../ui/MessagePopUp';
+import { followScroll } from '../ui/motion';
+import { Result } from '../ui/Result';
+import { keepOneOpen } from '../ui/SwipeableRow';
+import { SyncProgressBar } from '../ui/SyncProgressBar';
+import { screenSize } from '../ui/screenSize';
+import { TabHeader, tabHeaderHeight } from '../ui/TabHeader';
+import { Text } from '../ui/Text';
+import { ToggleComponent } from '../ui/ToggleComponent';
+import { ActivityRing } from './ActivityRing';
+import { BarChart } from './BarChart';
+import { GOALS } from './figures';
+import { WorkoutHistoryItem } from './history/WorkoutHistoryItem';
+import { Last7Days } from './Last7Days';
+import { type AchievementsProps, type Timeframe, withAchievementsHoc } from './withAchievementsHoc';
+
+type State = { hasBeenSeen: boolean };
+
+/** What the member has done: lately, since they started, and one by one */
+class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
+  state: State = { hasBeenSeen: this.props.navigation.isFocused() };
+  private readonly scroll = new Animated.Value(0);
+  private readonly scrolling = followScroll(this.scroll);
+  private readonly keepOneOpen = keepOneOpen();
+  private stopListening = () => {};
+
+  // The tab is there before anyone looks at it. Its rows aren't: a list without a height would draw all of them.
+  componentDidMount() {
+    this.stopListening = this.props.navigation.addListener('focus', () => this.setState({ hasBeenSeen: true }));
+  }
+  componentWillUnmount() {
+    this.stopListening();
+  }
+
+  openPopUp = () => this.props.hocSetShowPopup(true);
+  closePopUp = async () => {
+    await this.props.hocSetShowPopup(false);
+    await this.props.hocSetLoading(false);
+  };
+  startDeletion = () => this.props.hocSetLoading(true);
+  finishDeletion = async () => {
+    await this.props.hocGetAllWorkouts();
+    await this.props.hocSetLoading(false);
+  };
+
+  render() {
+    const { useUser, hocState } = this.props;
+    const { color } = useUser;
+    if (hocState.loading)
+      return (
+        <View style={styles.screen}>
+          <StatusBar style="light" />
+          <Loading visible />
+        </View>
+      );
+    return (
+      <View style={styles.screen}>
+        <StatusBar style="light" />
+        {this.renderList()}
+        <TabHeader
+          title={translate('TABS_BONUS')}
+          scroll={this.scroll}
+          colorCode={color.colorCode}
+          design={this.props.useCompetition.customAppDesign}
+        />
+        <MessagePopUp
+          cancelable
+          visible={hocState.showPopUp}
+          color={color}
+          title={translate('ALERT__DELETE_NON_DELETABLE_WORKOUT_TITLE')}
+          text={translate('ALERT__DELETE_NON_DELETABLE_WORKOUT_MESSAGE')}
+          close={this.closePopUp}
+        />
+        <SyncProgressBar color={color} />
+      </View>
+    );
+  }
+
+  private renderList() {
+    const { hocState, hocRefreshData, useCompetition } = this.props;
+    return (
+      <Animated.FlatList
+        {...this.scrolling}
+        data={this.state.hasBeenSeen ? hocState.workouts : []}
+        keyExtractor={(_workout: WorkoutRecord, index: number) => String(index)}
+        renderItem={this.renderWorkout}
+        ListHeaderComponent={this.renderListHeader()}
+        ListEmptyComponent={hocState.workouts.length ? null : noWorkouts}
+        refreshControl={<RefreshControl refreshing={hocState.refreshing} onRefresh={hocRefreshData} tintColor="#fff" />}
+        contentContainerStyle={{ paddingTop: tabHeaderHeight(useCompetition.customAppDesign), paddingBottom: PADDING }}
+      />
+    );
+  }
+
+  private renderWorkout = ({ item, index }: { item: WorkoutRecord; index: number }) => (
+    <WorkoutHistoryItem
+      workout={item}
+      first={index === 0}
+      last={index === this.props.hocState.workouts.length - 1}
+      color={this.props.useUser.color}
+      navigation={this.props.navigation}
+      openPopUp={this.openPopUp}
+      onWorkoutDeleteStarted={this.startDeletion}
+      onWorkoutDeleteFinished={this.finishDeletion}
+      onOpen={this.keepOneOpen}
+    />
+  );
+
+  private renderListHeader() {
+    const { hocState, hocSetTimeframe, hocSetTimeframeSteps, useUser, useCompetition } = this.props;
+    const { days, weeks, timeframe, timeframeSteps, specialMetricValueAll } = hocState;
+    const { user, color } = useUser;
+    const { distanceFormat } = user.settings;
+    const bars = { color: color.colorCode };
+    const toggle = { primaryTextColor: accentText(color.colorCode) };
+    return (
+      <>
+        <View style={[styles.box, styles.overview]}>
+          <ActivityRing activityScore={user.activityScore ?? 0} color={color.colorCode} />
+          <Last7Days
+            figures={hocState}
+            distanceFormat={distanceFormat}
+            color={color.colorCode}
+            metric={useCompetition}
+          />
+        </View>
+
+        <Section title="RECENT_ACTIVITY" explainer="RECENT_ACTIVITY_EXPLAINER">
+          <TimeframeToggle {...toggle} activeOption={timeframe} toggleOptions={hocSetTimeframe} />
+          <View style={styles.chart}>
+            {timeframe === 'DAYS' ? (
+              <BarChart
+                {...bars}
+                values={days.map(({ minutes }) => minutes)}
+                goal={GOALS.dayMinutes}
+                max={hocState.maxDay}
+                labels={dayLabels()}
+              />
+            ) : (
+              <BarChart
+                {...bars}
+                values={weeks.map(({ minutes }) => minutes)}
+                goal={GOALS.weekMinutes}
+                max={hocState.maxWeek}
+                labels={weekLabels()}
+              />
+            )}
+          </View>
+        </Section>
+
+        <Section title="RECENT_STEPS" explainer="RECENT_STEPS_EXPLAINER">
+          <TimeframeToggle {...toggle} activeOption={timeframeSteps} toggleOptions={hocSetTimeframeSteps} />
+          <View style={styles.chart}>
+            {timeframeSteps === 'DAYS' ? (
+              <BarChart
+                {...bars}
+                values={days.map(({ steps }) => steps)}
+                goal={GOALS.daySteps}
+                max={hocState.maxStepsDay}
+                labels={dayLabels()}
+              />
+            ) : (
+              <BarChart
+                {...bars}
+                values={weeks.map(({ steps }) => steps)}
+                goal={GOALS.weekSteps}
+                max={hocState.maxStepsWeek}
+                labels={weekLabels()}
+              />
+            )}
+          </View>
+        </Section>
+
+        <Section title="STATS_ALL_TIME" explainer="STATS_ALL_TIME_EXPLAINER">
+          <View style={[styles.box, styles.result]}>
+            <Result
+              largeView
+              km={(user.km || 0) - hocState.excludeKm}
+              points={
+                specialMetricValueAll ? specialMetricValueAll.toFixed(2) : (user.points || 0) - hocState.excludePoints
+              }
+              reps={user.reps || 0}
+              focusEndurance={hocState.focusEndurance}
+              focusStrength={hocState.focusStrength}
+              calories={hocState.kCal}
+              distanceFormat={distanceFormat}
+            />
+          </View>
+        </Section>
+
+        <Section title="ALL_WORKOUTS" explainer="ALL_WORKOUTS_EXPLAINER" />
+      </>
+    );
+  }
+}
+
+export const Achievements = withAchievementsHoc(AchievementsScreen);
+
+type SectionProps = { title: TranslationKey; explainer: TranslationKey; children?: ReactNode };
+
+const Section = ({ title, explainer, children }: SectionProps) => (
+  <View style={styles.section}>
+    <Text role="heading" aria-level={2} style={styles.title}>
+      {translate(title)}
+    </Text>
+    <Text style={styles.explainer}>{translate(explainer)}</Text>
+    {children}
+  </View>
+);
+
+type ToggleProps = {
+  activeOption: Timeframe;
+  primaryTextColor: string;
+  toggleOptions: (timeframe: Timeframe) => unknown;
+};
+
+const TimeframeToggle = (props: ToggleProps) => (
+  <ToggleComponent
+    {...props}
+    optionName1="DAYS"
+    displayName1="DAYS_FILTER"
+    optionName2="WEEKS"
+    displayName2="WEEKS_FILTER"
+  />
+);
+
+/** Below the first, the fourth and the last bar */
+const labels = (ago: TranslationKey, last: TranslationKey) => () => [
+  translate(ago, { count: 6 }),
+  '',
+  '',
+  translate(ago, { count: 3 }),
+  '',
+  '',
+  translate(last),
+];
+const dayLabels = labels('DAYS_AGO', 'TODAY_LOWERCASE');
+const weekLabels = labels('WEEKS_AGO', 'THIS_WEEK');
+
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
+  box: { marginHorizontal: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
+  overview: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: PADDING,
+    padding: PADDING,
+  },
+  section: { marginTop: 2 * PADDING },
+  title: {
+    marginHorizontal: PADDING,
+    marginBottom: 4,
+    fontFamily: PlatformConstants.FONT_TITLE,
+    fontSize: 22,
+    lineHeight: 30,
+  },
+  explainer: {
+    marginHorizontal: PADDING,
+    marginBottom: PADDING,
+    color: colors.fontColorOpac,
+    fontSize: 14,
+    lineHeight: 20,
+  },
+  chart: { marginHorizontal: PADDING },
+  result: { overflow: 'hidden' },
+  empty: {
+    width: 0.8 * screenSize.width,
+    alignSelf: 'center',
+    color: colors.fontColorOpac,
+    fontSize: 14,
+    lineHeight: 21,
+    textAlign: 'center',
+  },
+});
+
+const noWorkouts = <NoWorkouts />;
+function NoWorkouts() {
+  return <Text style={styles.empty}>{translate('NO_ACHIVEMENTS_BECAUSE_NO_WORKOUT_YET')}</Text>;
+}

@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { SharedConstants } from '../core/SharedConstants';
+import { FixedText } from '../ui/FixedText';
+import { useNativeDriver } from '../ui/motion';
+import { screenSize } from '../ui/screenSize';
+
+type Props = {
+  /** The oldest first */
+  values: number[];
+  /** What is recommended, behind each of them */
+  goal: number;
+  /** Where the axis ends */
+  max: number;
+  /** Below the first; the others follow the values. */
+  labels: string[];
+  color: string;
+};
+
+/** Seven days or weeks, each with its value above it */
+export function BarChart({ values, goal, max, labels, color }: Props) {
+  // Every bar is as much higher, so that nothing still shows a little of the member's colour.
+  const stub = goal / 8;
+  const heightOf = (value: number) => ((value + stub) / max) * PLOT;
+  const shape = [...values, max].join();
+  const [growth] = useState(() => new Animated.Value(0));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is new grows
+  useEffect(() => {
+    growth.setValue(0);
+    const easing = Easing.out(Easing.cubic);
+    Animated.timing(growth, { toValue: 1, duration: 1000, easing, useNativeDriver }).start();
+  }, [growth, shape]);
+  const growing = { transform: [{ scaleY: growth }] };
+  return (
+    <View style={styles.box}>
+      {values.map((value, i) => {
+        const height = heightOf(value);
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: each place has its bar
+          <View key={i} style={[styles.column, { left: SIDE + i * STEP - STEP / 2 }]}>
+            <Animated.View style={[styles.bar, styles.goal, growing, { height: heightOf(goal) }]} />
+            <Animated.View style={[styles.bar, growing, { height, backgroundColor: color }]} />
+            <FixedText style={[styles.value, { bottom: height + 2 }]}>{Math.round(value)}</FixedText>
+          </View>
+        );
+      })}
+      {labels.map(
+        (label, i) =>
+          label !== '' && (
+            <FixedText key={label} style={[styles.label, { left: SIDE + i * STEP - LABEL / 2 }]} numberOfLines={1}>
+              {label}
+            </FixedText>
+          ),
+      )}
+    </View>
+  );
+}
+
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const WIDTH = screenSize.width - 2 * PADDING;
+const HEIGHT = 0.26 * screenSize.usableHeight;
+const SIDE = 3 * PADDING;
+const BELOW = 2 * PADDING;
+const PLOT = HEIGHT - 0.05 * screenSize.usableHeight - BELOW;
+/** From one bar to the next */
+const STEP = (WIDTH - 2 * SIDE) / 6;
+const BAR = 0.66 * STEP;
+const LABEL = 2 * SIDE;
+const styles = StyleSheet.create({
+  box: { height: HEIGHT, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
+  column: { position: 'absolute', top: 0, bottom: BELOW, width: STEP, alignItems: 'center' },
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    width: BAR,
+    borderTopLeftRadius: 5,
+    borderTopRightRadius: 5,
+    transformOrigin: 'bottom',
+  },
+  goal: { width: 1.2 * BAR, backgroundColor: colors.backgroundG2 },
+  value: { position: 'absolute', fontSize: 12, lineHeight: 16, fontVariant: ['tabular-nums'] },
+  label: {
+    position: 'absolute',
+    bottom: 8,
+    width: LABEL,
+    color: colors.fontColorOpac,
+    fontSize: 12,
+    lineHeight: 16,
+    textAlign: 'center',
+  },
+});

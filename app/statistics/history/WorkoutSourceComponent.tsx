@@ -1,0 +1,47 @@
+import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import type { WorkoutRecord } from '../../../common/records';
+import { colors } from '../../core/colors';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import { FixedText } from '../../ui/FixedText';
+import { FastImage } from '../../ui/pictures/FastImage';
+
+type Source = { logo: ImageSourcePropType; label: string };
+
+const trackers: Partial<Record<string, Source>> = {
+  GARMIN: { logo: require('../../assets/img/training/add-garmin-connect.png'), label: 'Garmin Connect' },
+  FITBIT: { logo: require('../../assets/img/training/add-fitbit.png'), label: 'Fitbit' },
+  APPLE_HEALTH: { logo: require('../../assets/img/training/health-icon.png'), label: 'Apple Health' },
+  GOOGLE_FIT: { logo: require('../../assets/img/training/google-fit.png'), label: 'Google Fit' },
+  POLAR: { logo: require('../../assets/img/training/add-polar.png'), label: 'Polar Flow' },
+};
+const appIcon = require('../../assets/img/design/icons/appicon_blue.png');
+
+function sourceOf(workoutSource: string | undefined, name: string): Source {
+  const isByHand = workoutSource === 'PULSARO_MANUELL' || SharedConstants.WORKOUT_NAMES_INDIVIDUAL.includes(name);
+  return trackers[workoutSource ?? ''] ?? { logo: appIcon, label: isByHand ? translate('MANUALLY') : 'Pulsaro' };
+}
+
+type Props = Pick<WorkoutRecord, 'workoutSource'> & { workoutName: string; size?: 'small' };
+
+/** Where a workout came from */
+export function WorkoutSourceComponent({ workoutSource, workoutName, size }: Props) {
+  const { logo, label } = sourceOf(workoutSource, workoutName);
+  const [text, picture] = size === 'small' ? [styles.small, styles.smallLogo] : [styles.text, styles.logo];
+  return (
+    <View style={styles.line}>
+      <FixedText style={text}>{`${translate('SOURCE')}:`}</FixedText>
+      <FastImage source={logo} resizeMode="contain" style={picture} />
+      <FixedText style={text}>{label}</FixedText>
+    </View>
+  );
+}
+
+const faded = { color: colors.fontColorOpac };
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  text: { ...faded, fontSize: 12, lineHeight: 18 },
+  small: { ...faded, fontSize: 9, lineHeight: 14 },
+  logo: { width: 16, height: 16 },
+  smallLogo: { width: 12, height: 12 },
+});

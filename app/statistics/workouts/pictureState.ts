@@ -1,0 +1,18 @@
+import type { WorkoutRecord } from '../../../common/records';
+import { PictureLoader } from '../../ui/pictures/PictureLoader';
+
+export type PictureState = {
+  pictureState: 'loading' | 'ready' | 'ready-no-picture' | 'error';
+  /** The address of a copy on this device */
+  picturePath: string;
+};
+
+export const UNKNOWN_PICTURE: PictureState = { pictureState: 'loading', picturePath: '' };
+export const NO_PICTURE: PictureState = { pictureState: 'ready-no-picture', picturePath: '' };
+
+/** Asks the backend, whatever the workout's record says of a picture. */
+export async function findPicture({ Id = '' }: WorkoutRecord): Promise<PictureState> {
+  const found = await new PictureLoader().loadPictureExtended(Id, '');
+  if (found.error === undefined) return { pictureState: 'ready', picturePath: found.path };
+  return found.error === 'not-found' ? NO_PICTURE : { pictureState: 'error', picturePath: '' };
+}
