@@ -12,6 +12,7 @@ import { saveWorkout, type WorkoutOwner } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { getMindfulnessPath } from '../training/courses/getMindfulnessPath';
 import { openAddress } from '../training/openAddress';
+import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
 import { SplitButtonBottom } from '../ui/SplitButtonBottom';
 import { TextLink } from '../ui/TextLink';
@@ -99,7 +100,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
         goBack={navigation.goBack}
         facts={
           <>
-            <MindfulnessFacts session={shown} color={color.colorCode} />
+            <MindfulnessFacts session={shown} color={accentText(color.colorCode)} />
             <SessionFact icon="locate-outline">{localized(exercise.focus)}</SessionFact>
           </>
         }

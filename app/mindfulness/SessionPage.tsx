@@ -42,6 +42,7 @@ export function SessionPage({ image, title, chip, facts, goBack, children, foote
         <Text style={styles.chip}>{chip}</Text>
         {children}
       </Animated.ScrollView>
+      <View style={styles.back} />
       <BackIconStandalone light onPress={goBack} />
       {footer}
       {over}
@@ -59,6 +60,16 @@ const PICTURE_HEIGHT = Math.min(0.75 * screenSize.width, 0.45 * screenSize.heigh
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
   picture: { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: PICTURE_HEIGHT },
+  // Some pictures are as light as the arrow.
+  back: {
+    position: 'absolute',
+    top: 7,
+    left: 8,
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    backgroundColor: 'rgba(0,0,0,0.35)',
+  },
   scroll: { flex: 1 },
   content: { gap: 12, paddingTop: PICTURE_HEIGHT - 40, paddingHorizontal: PADDING, paddingBottom: 2 * PADDING },
   facts: {

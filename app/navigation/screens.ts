@@ -69,4 +69,5 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   MindfulnessOverview: later(async () => (await import('../mindfulness/MindfulnessOverview')).MindfulnessOverview),
   AudioWorkout: later(async () => (await import('../mindfulness/AudioWorkout')).AudioWorkout),
   YogaWorkoutsOverview: later(async () => (await import('../mindfulness/YogaWorkoutsOverview')).YogaWorkoutsOverview),
+  YogaWorkout: later(async () => (await import('../mindfulness/YogaWorkout')).YogaWorkout),
 };

@@ -1,0 +1,156 @@
+import { StatusBar } from 'expo-status-bar';
+import { WorkoutTypes } from '../../common/workoutTypes';
+import { Logger } from '../core/Logger';
+import { mediaAddress } from '../core/mediaAddress';
+import { PromiseComponent } from '../core/PromiseComponent';
+import { currentLanguage, localized, translate } from '../core/translation';
+import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
+import { onBackButton } from '../navigation/onBackButton';
+import type { ScreenProps } from '../navigation/routes';
+import { network } from '../platform/network';
+import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
+import type { BuiltWorkout } from '../state/model/workouts';
+import { saveWorkout, type WorkoutOwner } from '../state/saveWorkout';
+import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { accentText } from '../ui/accentText';
+import { ButtonBottom } from '../ui/ButtonBottom';
+import { VideoPlayer } from '../ui/VideoPlayer';
+import { LanguageChips } from './Languages';
+import { Practice, type PracticeStep } from './Practice';
+import { PracticePopUps } from './PracticePopUps';
+import { SessionFact } from './SessionFact';
+import { SessionPage, SessionText } from './SessionPage';
+import { type Metric, worthOfClass } from './worthOfClass';
+
+type Props = ScreenProps<'YogaWorkout'> & {
+  useUser: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
+  useCompetition: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+};
+
+const MOST_OF_IT = 0.8;
+
+/** A yoga class: what it is, and its video */
+class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> {
+  state = { step: 'details' as PracticeStep };
+  private readonly exercise = this.getNavigationParams().yogaExercise;
+  private readonly name = this.exercise.name.default;
+  private readonly practice = new Practice({
+    network,
+    save: (built) => saveWorkout(this.props.useUser, built),
+    show: (step) => {
+      if (step === 'playing') Logger.logEvent('play_yoga_exercise', { name: this.name });
+      this.setState({ step });
+    },
+  });
+  private releaseBackButton?: () => void;
+
+  componentDidMount() {
+    Logger.logEvent('yoga_exercise_details_loaded', { yogaExercise: this.name });
+    this.releaseBackButton = onBackButton(this.props.navigation, () => {
+      if (this.state.step !== 'playing') return false;
+      this.hideVideo();
+      return true;
+    });
+  }
+  componentWillUnmount() {
+    this.releaseBackButton?.();
+  }
+
+  hideVideo = () => this.practice.finish((seconds) => this.judge(seconds));
+
+  private judge(duration: number): BuiltWorkout | undefined {
+    const { exercise } = this;
+    const isDone = duration > MOST_OF_IT * exercise.duration;
+    Logger.logEvent(isDone ? 'completed_yoga_exercise' : 'stopped_yoga_exercise', { duration, name: this.name });
+    if (!isDone) return undefined;
+    const name = localized(exercise.name);
+    const type = WorkoutTypes.YOGA_CLASS;
+    const built = this.props.useUser.buildYogaWorkout({ type, workout: exercise, completeTime: duration, name }, 1);
+    return { ...built, newWorkout: { ...built.newWorkout, course: exercise.course } };
+  }
+
+  leave = async () => {
+    if (this.practice.built) await goHomeWithWorkout(this.props, this.practice.built.newWorkout);
+  };
+
+  render() {
+    const { exercise } = this;
+    const { navigation, useUser, useCompetition } = this.props;
+    const { step } = this.state;
+    const color = useUser.getColor();
+    const { videoPath, duration } = exercise;
+    return (
+      <SessionPage
+        image={exercise.image}
+        title={localized(exercise.name)}
+        chip={exercise.course}
+        goBack={navigation.goBack}
+        facts={
+          <>
+            <SessionFact icon="time-outline">
+              {translate('X_MINUTES', { count: Math.floor(duration / 60) })}
+            </SessionFact>
+            <SessionFact icon="bar-chart-outline" color={accentText(color.colorCode)}>
+              {worthOfClass(exercise, useCompetition)}
+            </SessionFact>
+            <SessionFact icon="locate-outline">{localized(exercise.focus)}</SessionFact>
+          </>
+        }
+        footer={
+          <ButtonBottom
+            text={translate('START_PRACTICE')}
+            color1={color.colorCode}
+            color2={color.colorCode2}
+            deactivated={step === 'saved'}
+            buttonPressed={() => this.practice.start()}
+          />
+        }
+        over={
+          <>
+            {step === 'playing' && (
+              <>
+                <StatusBar hidden />
+                <VideoPlayer
+                  source={mediaAddress(videoPath[currentLanguage() as 'de'] ?? videoPath.default)}
+                  color={color.colorCode}
+                  endVideo={this.hideVideo}
+                />
+              </>
+            )}
+            <PracticePopUps
+              practice={this.practice}
+              step={step}
+              color={color}
+              offlineText="NO_CONNECTION_INFO_YOGA"
+              completedText="YOGA_WORKOUT_COMPLETED"
+              leave={this.leave}
+            />
+          </>
+        }
+      >
+        <SessionText>{translate('AVAILABLE_LANGUAGES')}</SessionText>
+        <LanguageChips videoPath={videoPath} />
+        <SessionText>{localized(exercise.description)}</SessionText>
+        <SessionText>{translate('YOGA_COMPLETE_INFO')}</SessionText>
+      </SessionPage>
+    );
+  }
+}
+
+export const YogaWorkout = withUseUser(
+  withUseCompetition(
+    YogaWorkoutScreen,
+    ({ getSpecialMetricValue, getSpecialMetricSymbolShort, showMissedCompetitions }) => ({
+      getSpecialMetricValue,
+      getSpecialMetricSymbolShort,
+      showMissedCompetitions,
+    }),
+  ),
+  ({ getColor, buildYogaWorkout, loadWorkoutData, workoutData, setScores }) => ({
+    getColor,
+    buildYogaWorkout,
+    loadWorkoutData,
+    workoutData,
+    setScores,
+  }),
+);

@@ -1,0 +1,241 @@
+import { createRef } from 'react';
+import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { PromiseComponent } from '../core/PromiseComponent';
+import { translate } from '../core/translation';
+import { keepAwake } from '../platform/keepAwake';
+import { Slider } from '../platform/Slider';
+import { Video } from '../platform/Video';
+import type { VideoHandle } from '../platform/Video.types';
+import { volume as phoneVolume } from '../platform/volume';
+import { Ionicon, type IoniconName } from './Ionicon';
+import { useNativeDriver } from './motion';
+import { spokenName } from './spokenNames';
+import { type Caption, VideoTextOverlay } from './VideoTextOverlay';
+
+type Props = {
+  /** A file on the device, or the address of a file or a stream */
+  source: string;
+  /** For the cross, and for the end of the video */
+  endVideo?: () => unknown;
+  color: string;
+  /** Captions show only with a heading. */
+  exerciseName?: string;
+  exerciseText?: readonly Caption[];
+  noAudio?: boolean;
+};
+
+type State = {
+  volume: number;
+  muted: boolean;
+  duration: number;
+  currentTime: number;
+  paused: boolean;
+  controls: boolean;
+  /** Of the room that the player covers */
+  room: { width: number; height: number };
+};
+
+const FADE_MS = 150;
+/** Where the phone doesn't tell its volume */
+const FULL = 1;
+const AUDIBLE = 0.1;
+
+/** A video over the whole screen, turned so that it fills an upright phone */
+export class VideoPlayer extends PromiseComponent<Props, State> {
+  state: State = {
+    volume: 0,
+    muted: false,
+    duration: 0,
+    currentTime: 0,
+    paused: false,
+    controls: false,
+    room: { width: 0, height: 0 },
+  };
+  private readonly controlsOpacity = new Animated.Value(0);
+  private readonly video = createRef<VideoHandle>();
+  /** While somebody drags the slider, it stays under the finger. */
+  private progressUpdatable = true;
+  private ends: (() => void)[] = [];
+
+  async componentDidMount() {
+    this.ends = [keepAwake(), phoneVolume.onChange((volume) => this.setState({ volume }))];
+    const volume = await phoneVolume.get().catch(() => null);
+    this.promisedSetState({ volume: volume ?? FULL });
+  }
+  componentWillUnmount() {
+    for (const end of this.ends) end();
+  }
+
+  measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    this.setState({ room: { width: layout.width, height: layout.height } });
+
+  toggleControls = () => {
+    const controls = !this.state.controls;
+    this.setState({ controls });
+    Animated.timing(this.controlsOpacity, { toValue: controls ? 1 : 0, duration: FADE_MS, useNativeDriver }).start();
+  };
+
+  togglePaused = () => this.setState(({ paused }) => ({ paused: !paused }));
+
+  private drag = (currentTime: number) => {
+    this.progressUpdatable = false;
+    this.setState({ currentTime });
+  };
+  private seek = async (currentTime: number) => {
+    await this.promisedSetState({ currentTime });
+    this.video.current?.seek(currentTime);
+    this.progressUpdatable = true;
+  };
+
+  private changeVolume = (volume: number, muted = false) => {
+    this.setState({ volume, muted });
+    phoneVolume.set(volume).catch(() => {});
+  };
+
+  render() {
+    const { source, endVideo, color, exerciseName, exerciseText, noAudio } = this.props;
+    const { volume, currentTime, paused, controls, room } = this.state;
+    const isUpright = room.height > room.width;
+    const [long, short] = isUpright ? [room.height, room.width] : [room.width, room.height];
+    const frame = {
+      width: long,
+      height: short,
+      left: (room.width - long) / 2,
+      top: (room.height - short) / 2,
+      transform: [{ rotate: isUpright ? '90deg' : '0deg' }],
+    };
+    const disc = 0.16 * long;
+    return (
+      <View style={styles.player} onLayout={this.measure}>
+        {long > 0 && (
+          <View style={[styles.frame, frame]}>
+            <Video
+              ref={this.video}
+              source={source}
+              paused={paused}
+              volume={noAudio ? 0 : volume}
+              style={StyleSheet.absoluteFill}
+              onLoad={(duration) => this.setState({ duration })}
+              onProgress={(time) => this.progressUpdatable && this.setState({ currentTime: time })}
+              onEnd={() => endVideo?.()}
+            />
+            {exerciseName && exerciseText && (
+              <VideoTextOverlay exerciseName={exerciseName} exerciseText={exerciseText} currentTime={currentTime} />
+            )}
+            <Animated.View style={[styles.veil, { opacity: this.controlsOpacity }]}>
+              <Pressable
+                style={StyleSheet.absoluteFill}
+                aria-label={spokenName('controls')}
+                aria-expanded={controls}
+                role="button"
+                onPress={this.toggleControls}
+              />
+              <Disc
+                icon={paused ? 'play' : 'pause'}
+                label={translate(paused ? 'CONTINUE' : 'PAUSE')}
+                size={disc}
+                color={color}
+                style={{ left: (long - disc) / 2, top: (short - disc) / 2 }}
+                onPress={this.togglePaused}
+              />
+              <Disc
+                icon="close"
+                label={spokenName('close')}
+                size={40}
+                color={color}
+                style={styles.close}
+                onPress={() => endVideo?.()}
+              />
+              <View style={styles.bar}>{this.renderBar()}</View>
+            </Animated.View>
+          </View>
+        )}
+      </View>
+    );
+  }
+
+  private renderBar() {
+    const { color, noAudio } = this.props;
+    const { volume, muted, duration, currentTime } = this.state;
+    const isSilent = muted || volume === 0;
+    return (
+      <>
+        <Slider
+          value={Math.min(currentTime, duration)}
+          maximum={duration || 1}
+          color={color}
+          label={spokenName('position')}
+          onChange={this.drag}
+          onChosen={this.seek}
+          style={styles.seek}
+        />
+        {!noAudio && (
+          <>
+            <Pressable
+              role="button"
+              aria-label={spokenName('sound')}
+              aria-pressed={!isSilent}
+              style={styles.speaker}
+              onPress={() => (isSilent ? this.changeVolume(AUDIBLE) : this.changeVolume(0, true))}
+            >
+              <Ionicon name={isSilent ? 'volume-mute' : 'volume-high'} style={styles.speakerGlyph} />
+            </Pressable>
+            <Slider
+              value={volume}
+              maximum={1}
+              color={isSilent ? '#bbbbbb' : color}
+              label={spokenName('sound')}
+              // Only the speaker takes back that somebody wanted silence.
+              onChange={(value) => (isSilent ? this.setState({ volume: value }) : this.changeVolume(value))}
+              style={styles.volume}
+            />
+          </>
+        )}
+      </>
+    );
+  }
+}
+
+type DiscProps = {
+  icon: IoniconName;
+  label: string;
+  size: number;
+  color: string;
+  style: object;
+  onPress: () => void;
+};
+
+const Disc = ({ icon, label, size, color, style, onPress }: DiscProps) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    onPress={onPress}
+    style={[styles.disc, { width: size, height: size, borderRadius: size / 2, backgroundColor: color }, style]}
+  >
+    <Ionicon name={icon} style={{ color: '#ffffff', fontSize: size / 2, lineHeight: size / 2 }} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  player: { ...StyleSheet.absoluteFill, zIndex: 30, overflow: 'hidden', backgroundColor: '#000000' },
+  frame: { position: 'absolute', backgroundColor: '#000000' },
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.6)' },
+  disc: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+  close: { left: 16, top: 16 },
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 16,
+    backgroundColor: 'rgba(0,0,0,0.7)',
+  },
+  seek: { flex: 1 },
+  speaker: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  speakerGlyph: { color: '#ffffff', fontSize: 22, lineHeight: 24 },
+  volume: { width: 140 },
+});
