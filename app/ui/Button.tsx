@@ -19,8 +19,9 @@ export function Button({ color, outlined = false, style, ...area }: ButtonProps)
       {...area}
       android_ripple={{ color: pressedFill }}
       style={(state) => [
+        // Browsers would let a width of 0 win over the single line that `style` may ask for.
+        outlined && { borderWidth: 1 },
         {
-          borderWidth: outlined ? 1 : 0,
           borderColor: color?.colorCode,
           backgroundColor: state.pressed && Platform.OS !== 'android' ? pressedFill : fill,
         },

@@ -91,7 +91,7 @@ function Details(props: Props) {
             .map((comment) => (
               <SwipeableRow
                 key={`${comment.timestamp} ${comment.userId} ${comment.message}`}
-                action={actionFor(comment)}
+                right={[actionFor(comment)]}
                 onOpen={closeTheOther}
               >
                 <View style={styles.comment}>

@@ -101,7 +101,7 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
     const askToRemove = () => this.promisedSetState({ userIdToRemove: id, typeOfPopUp: SAFETY_CHECK });
     const removal = { color: '#ff3b30', icon: 'trash', label: 'DELETE', run: askToRemove } as const;
     return (
-      <SwipeableRow action={ownId === captain && id !== ownId ? removal : undefined} onOpen={this.keepOneOpen}>
+      <SwipeableRow right={[ownId === captain && id !== ownId && removal]} onOpen={this.keepOneOpen}>
         <View role="listitem" style={styles.row}>
           <ProfilePicture userId={id} userName={name} color={this.color.colorCode} width={38} height={38} />
           <Text style={styles.name} numberOfLines={2}>

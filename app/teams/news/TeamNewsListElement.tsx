@@ -116,8 +116,8 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
 
   render() {
     const { isCoach, messageData, userId } = this.props;
-    const action = isCoach || messageData.userId === userId ? this.swipeAction() : undefined;
-    return <SwipeableRow action={action}>{this.renderRow()}</SwipeableRow>;
+    const canChange = isCoach || messageData.userId === userId;
+    return <SwipeableRow right={[canChange && this.swipeAction()]}>{this.renderRow()}</SwipeableRow>;
   }
 }
 
