@@ -108,15 +108,15 @@ export type Routes = {
   // Training
   StartTraining: undefined;
   StartTrainingGenerator: undefined;
-  StartBodyweightTraining: { workout: WorkoutPlan; image?: unknown; movementSnack?: boolean };
-  StartBodyweightTrainingCompetition: { workout: WorkoutPlan; image?: unknown; movementSnack?: boolean };
+  StartBodyweightTraining: { workout: WorkoutPlan; image?: ImageSourcePropType; movementSnack?: boolean };
+  StartBodyweightTrainingCompetition: { workout: WorkoutPlan; image?: ImageSourcePropType; movementSnack?: boolean };
   Training: { workout: WorkoutPlan; movementSnack?: boolean };
   Exercises: { targetGroup: number | string; backIcon?: boolean };
   Exercise: { exercise: object; viewpoint?: string };
   OwnWorkouts: { more?: boolean } | undefined;
   OwnWorkoutBuilder: { workout?: OwnWorkoutTemplate; reloadOwnWorkouts: Reload };
   ShareOwnWorkout: { workout: OwnWorkoutTemplate; userId: string };
-  TemplateWorkouts: { type: string; image?: unknown; title?: string; templateSourceUserId?: string };
+  TemplateWorkouts: { type: string; image?: ImageSourcePropType; title?: string; templateSourceUserId?: string };
   ResultViewLimitTraining: { limitType: string };
   MoreActivities: { trainingTabStructure: TrainingTabStructure; image?: ImageSourcePropType; title: string };
   Urls: { title: string; description: string; image?: ImageSourcePropType; urls: TrainingTabLink[] };

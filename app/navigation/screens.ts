@@ -45,6 +45,10 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   TeamMembersList: later(async () => (await import('../teams/members/TeamMembersList')).TeamMembersList),
   Running: later(async () => (await import('../activities/gps/Running')).Running),
   StartTraining,
+  OwnWorkouts: later(async () => (await import('../training/ownWorkouts/OwnWorkouts')).OwnWorkouts),
+  OwnWorkoutBuilder: later(async () => (await import('../training/ownWorkouts/OwnWorkoutBuilder')).OwnWorkoutBuilder),
+  ShareOwnWorkout: later(async () => (await import('../training/ownWorkouts/ShareOwnWorkout')).ShareOwnWorkout),
+  TemplateWorkouts: later(async () => (await import('../training/templates/TemplateWorkouts')).TemplateWorkouts),
   MoreActivities: later(async () => (await import('../training/MoreActivities')).MoreActivities),
   Urls: later(async () => (await import('../training/Urls')).Urls),
   ResultViewLimitTraining: later(

@@ -4,6 +4,7 @@ import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-nati
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
+import type { AwesomeIconName } from './AwesomeIcon';
 import { BackIconStandalone } from './BackIconStandalone';
 import type { IoniconName } from './Ionicon';
 import { following, followScroll } from './motion';
@@ -20,6 +21,14 @@ export type HeaderMotion = {
   bar: Course;
 };
 
+export type PictureAction = {
+  ionicon?: IoniconName;
+  awesomeIcon?: AwesomeIconName;
+  label: string;
+  onPress: () => void;
+  children: ReactNode;
+};
+
 type Props = {
   title: string;
   image?: ImageSourcePropType;
@@ -27,7 +36,7 @@ type Props = {
   motion: HeaderMotion;
   goBack: () => unknown;
   /** At the top right: on the picture its own face, in the bar a glyph */
-  action?: { ionicon: IoniconName; label: string; onPress: () => void; children: ReactNode };
+  action?: PictureAction;
   /** A list or a scroll view that takes these properties and leaves room for the picture */
   children: (scrolling: ReturnType<typeof followScroll>) => ReactNode;
 };
@@ -59,7 +68,7 @@ export function PicturePage({ title, image, color, motion, goBack, action, child
       </Animated.View>
       {children(scrolling)}
       <Animated.View aria-hidden style={[styles.bar, { opacity: follow(bar) }]}>
-        <TopBar title={title} color={color} rightIonicon={action?.ionicon} />
+        <TopBar title={title} color={color} rightIonicon={action?.ionicon} rightAwesomeIcon={action?.awesomeIcon} />
       </Animated.View>
       <View style={styles.back}>
         <BackIconStandalone light onPress={goBack} />

@@ -17,6 +17,8 @@ export type TeamRecord = {
 /** teams/<teamId>/data */
 export type TeamData = {
   name: string;
+  /** Its address, for teams that got one in the backend */
+  picture?: string;
   /** The captain's uid */
   creator?: string;
   /** Six characters by which others join. */

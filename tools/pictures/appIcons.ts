@@ -10,6 +10,11 @@ const sunrise = `<g fill="none" stroke="currentColor" stroke-width="8" stroke-li
   <path d="M10 70H90M50 14V24M20 27L27 34M80 27L73 34M7 50H14M93 50H86"/></g>
   <path d="M27 62a23 23 0 0 1 46 0z" fill="currentColor"/>`;
 
+/** A finger that moves to both sides. On 100 by 100. */
+const swipe = `<g fill="none" stroke="currentColor" stroke-width="6" stroke-linecap="round" stroke-linejoin="round">
+  <path d="M10 20H90M21 9L10 20L21 31M79 9L90 20L79 31"/>
+  <path d="M44 72V42a6.5 6.5 0 0 1 13 0V60l15 4c6 2 9 6 8 12l-2 11c-1 5-5 8-10 8H56c-4 0-7-2-10-5L32 75c-3-6 4-11 8-7z"/></g>`;
+
 type Mark = {
   body: string;
   color?: string;
@@ -46,6 +51,8 @@ export const appIcons: Picture[] = [
   square('design/icons/appicon_white.png', 256, { body: pulse, color: '#ffffff' }),
   square('design/icons/appicon_black.png', 256, { body: pulse, color: '#222222' }),
   square('design/icons/appicon_blue.png', 256, { body: pulse, color: '#2252da' }),
+  // Seen on light and on dark
+  square('icons/swipe.png', 96, { body: swipe, color: '#888888' }),
   {
     file: 'design/icons/hlv_splash.png',
     width: 780,

@@ -8,6 +8,14 @@ import type { Shown } from './recordMembers';
 
 const linkPath = (userId: string, ownWorkoutId: string) => `users/${userId}/data/ownWorkouts/${ownWorkoutId}`;
 
+/** What its creator gives to others */
+const sharedLink = ({ name, averages, creatorName }: OwnWorkoutTemplate) => ({
+  name,
+  isCreator: false,
+  averages,
+  creatorName,
+});
+
 /** An own workout is stored once; whoever may do it has a link to it. */
 export function ownWorkoutMembers(
   member: MemberRecord,
@@ -24,24 +32,26 @@ export function ownWorkoutMembers(
 
   const members: OwnWorkoutMembers = {
     async setWorkouts(_name, template) {
-      const isNew = !template.id;
+      const stored = template.id ? await database.getOwnWorkout(template.id) : null;
       template.id ||= database.generateKey('ownWorkouts');
       const { id, name, creatorName, isCreator, averages, duration, users, teams, ...rest } = template;
       const content = { warmup: null, cooldown: null, ...rest, id, name, creatorName, isCreator, averages, duration };
+      const others = (stored?.users ?? []).filter((userId) => userId !== member.uid);
       const link: OwnWorkoutLink = { id, name, creatorName, isCreator, averages, duration };
       await database.multiPathUpdate({
-        ...(isNew
-          ? { [`ownWorkouts/${id}`]: template }
-          : // Who has it, and which teams, stays as it is.
+        ...(stored
+          ? // Who has it, and which teams, stays as it is.
             Object.fromEntries(
               Object.entries(content).map(([field, value]) => [`ownWorkouts/${id}/${field}`, value ?? null]),
-            )),
+            )
+          : { [`ownWorkouts/${id}`]: template }),
         [linkPath(member.uid, id)]: link,
+        ...Object.fromEntries(others.map((userId) => [linkPath(userId, id), sharedLink(template)])),
       });
     },
-    async setSharedWorkout({ id, name, creatorName, averages }, userId) {
-      if (!name || !averages) return;
-      await database.setSingleField(linkPath(userId, id), { name, isCreator: false, averages, creatorName });
+    async setSharedWorkout(template, userId) {
+      if (!template.name || !template.averages) return;
+      await database.setSingleField(linkPath(userId, template.id), sharedLink(template));
     },
     setUsersAtOwnWorkout: async ({ id }, userIds) => {
       if (id) await database.addToOwnWorkout(id, 'users', userIds);

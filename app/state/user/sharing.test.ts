@@ -17,7 +17,7 @@ async function newMember(name: string) {
 }
 const idOf = ({ user }: TestPhone) => user.getCurrentUser().Id;
 
-test('people who join a team at the same time all get its own workouts, and lose them when they are deleted', async () => {
+test('people who join a team at the same time all get its own workouts, see them change, and lose them when they are deleted', async () => {
   const creator = await newMember('Ann');
   const teamId = await creator.user.addTeam('', 'Early birds');
   const averages = { difficulty: 1, upperBody: 1, core: 1, endurance: 1, legs: 1 };
@@ -46,6 +46,7 @@ test('people who join a team at the same time all get its own workouts, and lose
 
   // Who edits a workout sends it without those who have it.
   await creator.user.setWorkouts('Evening', { ...template, name: 'Evening', teams: undefined });
+  for (const { user } of joining) expect(await user.loadOwnWorkouts()).toMatchObject([{ name: 'Evening' }]);
   await creator.user.deleteOwnWorkoutsNode(template);
   for (const { user } of [creator, ...joining]) expect(await user.loadOwnWorkouts()).toEqual([]);
 });
