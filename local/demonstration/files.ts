@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, parse } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { getDownloadURL, getStorage } from 'firebase-admin/storage';
 import { DAY_MS } from '../../common/DAY_MS';
@@ -88,21 +88,23 @@ export async function challengePictures(address: string) {
   };
 }
 
-/** A moving picture for a few exercises, until theirs are uploaded */
+/** In workouts that people build, two exercises name films of their own, which show the same. */
+const sameFilms: Record<string, string | undefined> = {
+  '011cyclingcrunches.mp4': '011cyclingcrunchesde.mp4',
+  '012jumpingjacks.mp4': '012jumpingjacksde.mp4',
+};
+
+/** Phones fetch each film in an archive of its own. */
 function exerciseVideos() {
-  const video = Buffer.concat([read('services', 'stream', 'start.mp4'), read('services', 'stream', 'part.m4s')]);
-  const names = [
-    '001PushUps',
-    '004PlankingHigh',
-    '006MountainClimbers',
-    '021SidePlankKneeToElbow',
-    '060BurpeesExtreme',
-  ];
-  return names.map((name) => ({
-    path: `exerciseVideos/${name}.zip`,
-    bytes: zipSync({ [`${name}.mp4`]: [video, { level: 0 }] }),
-    labels: {},
-  }));
+  const folder = join('media', 'exerciseVideos');
+  return readdirSync(folder).flatMap((film) => {
+    const bytes = readFileSync(join(folder, film));
+    return [film, sameFilms[film] ?? []].flat().map((name) => ({
+      path: `exerciseVideos/${parse(name).name}.zip`,
+      bytes: zipSync({ [name]: [bytes, { level: 0 }] }),
+      labels: {},
+    }));
+  });
 }
 
 // What phones upload beside a workout
