@@ -18,11 +18,17 @@ beforeAll(async () => {
 afterAll(() => stop());
 
 const run = { name: 'FREE_RUN', points: 5, reps: 0, km: 1, createdAt: 1, timestamp: 1 };
-const post = (userId: string) => ({ Id: 'p', message: 'Hi', senderName: 'x', userId, timestamp: 1, name: 'MESSAGE' });
-const comment = (userId: string) => ({ message: 'Ho', senderName: 'x', userId, timestamp: 1 });
+const comment = (userId: string, senderName: string) => ({ message: 'Ho', senderName, userId, timestamp: 1 });
+const post = (Id: string, userId: string, senderName: string) => ({
+  ...comment(userId, senderName),
+  Id,
+  name: 'MESSAGE',
+});
+const later = Date.now() + 3_600_000;
 const goal = { startTime: 1, endTime: 2, points: 100, key: 'g' };
 const sums = { points: 9, reps: 0, km: 0 };
 const owls = { name: 'Owls', creator: '{anna}', shortIdentifier: 'OWLS00', ...sums, activeGoal: goal };
+const founded = { name: 'T', creator: '{dora}', shortIdentifier: 'TTTTTT', points: 0, reps: 0, km: 0 };
 
 /** What stands in the database before each case; only the team's founding was done by members. */
 async function reset() {
@@ -36,11 +42,22 @@ async function reset() {
         out: { ...run, userId: ben, exclude: true },
         changing: { ...run, userId: anna },
       },
+      'teamShortIdentifiers/TTTTTT': 't',
+      'teams/t': null,
+      // Cleo is asked in again, Dora isn't, and Ben is in.
+      'teamSeats/owls': { [phones.cleo.uid]: later, [phones.dora.uid]: 1 },
+      [`teams/owls/members/${ben}`]: { name: 'ben', lastModified: 1 },
+      // A phone that doesn’t know yet may have written the name again.
+      [`teams/owls/members/${phones.cleo.uid}`]: { name: 'cleo', left: true, lastModified: 1 },
       [`turns/users/${anna}`]: Date.now() + 60_000,
       'teams/owls/competitions/c': { endTime: 1 },
-      'messages/owls/p': { ...post(ben), love: { [anna]: true }, comments: [comment(anna), comment(ben)] },
+      'messages/owls/p': {
+        ...post('p', ben, 'ben'),
+        love: { [anna]: true },
+        comments: [comment(anna, 'anna'), comment(ben, 'ben')],
+      },
       'teamShortIdentifiers/OWLS00': 'owls',
-      'ownWorkouts/o': { creator: ben, name: 'Core', users: [ben] },
+      'ownWorkouts/o': { creator: ben, name: 'Core', users: [ben, phones.cleo.uid], teams: ['owls'] },
       [`users/${ben}/workouts/w`]: run,
       [`users/${anna}/data/ownWorkouts/o`]: { name: 'Core' },
       'competitions/c': { data: { endTime: 1 } },
@@ -64,6 +81,12 @@ test.each([
   ['anna', 'users', false],
   ['cleo', 'teams/owls/members', true],
   ['dora', 'teams', false],
+  ['dora', 'teams/owls', false],
+  ['dora', 'teams/owls/members', false],
+  ['dora', 'teams/owls/workouts', false],
+  ['dora', 'teams/owls/data', true],
+  ['dora', 'teams/gone/members', true],
+  ['dora', 'teamSeats/owls', false],
   ['dora', 'teamShortIdentifiers/OWLS00', true],
   ['dora', 'teamShortIdentifiers', false],
   ['ben', 'messages/owls', true],
@@ -90,8 +113,15 @@ test.each([
 });
 
 const noName = { name: null, picture: null, messagingToken: null, lastModified: 5, left: true };
+const back = { name: 'cleo', lastModified: 5, left: null };
 const below = (path: string, values: object) =>
   Object.fromEntries(Object.entries(values).map(([key, value]) => [`${path}/${key}`, value]));
+
+/** `excludedAt`: null for a workout that comes back in */
+const exclusion = (workout: string, points: number, excludedAt: number | null) => ({
+  ...below(`teams/owls/workouts/${workout}`, { exclude: excludedAt ? true : null, timestamp: excludedAt ?? 9 }),
+  ...below('teams/owls/data', { points, km: excludedAt ? -1 : 1, correctedBy: workout }),
+});
 
 test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'their own record', { 'users/{dora}/data/focus': 'core' }, true],
@@ -100,46 +130,50 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'a link to a workout they built', { 'users/{anna}/data/ownWorkouts/o': { name: 'Abs' } }, true],
   ['dora', 'a link to a workout of others', { 'users/{anna}/data/ownWorkouts/o': { name: 'Abs' } }, false],
 
-  ['dora', 'a new team', { 'teams/t/data': { name: 'T', creator: '{dora}', points: 0, reps: 0, km: 0 } }, true],
-  ['dora', 'a team for somebody else', { 'teams/u/data': { name: 'T', creator: '{ben}', points: 0 } }, false],
-  ['ben', 'the team’s totals', { 'teams/owls/data/points': 4, 'teams/owls/data/km': 1 }, true],
-  ['ben', 'the team with other totals', { 'teams/owls/data': { ...owls, points: 4 } }, true],
-  ['ben', 'the team with another name', { 'teams/owls/data': { ...owls, name: 'Hawks' } }, false],
-  ['dora', 'the totals of other teams', { 'teams/owls/data/points': 4 }, false],
+  ['ben', 'a name that is no text', { 'users/{ben}/data/name': { de: 'Ben' } }, false],
+
+  ['dora', 'a new team', { 'teams/t/data': founded }, true],
+  ['dora', 'a team for somebody else', { 'teams/t/data': { ...founded, creator: '{ben}' } }, false],
+  ['dora', 'a team with the code of another', { 'teams/t/data': { ...founded, shortIdentifier: 'OWLS00' } }, false],
+  ['dora', 'a team that begins with points', { 'teams/t/data': { ...founded, points: 7 } }, false],
+  ['dora', 'a team whose name is no text', { 'teams/t/data': { ...founded, name: { de: 'T' } } }, false],
+  ['ben', 'the team’s totals', { 'teams/owls/data/points': 4 }, false],
+  ['ben', 'the team with other totals', { 'teams/owls/data': { ...owls, points: 4 } }, false],
   ['anna', 'the team’s name past the functions', { 'teams/owls/data/name': 'Hawks' }, false],
   ['ben', 'themselves as captain', { 'teams/owls/data/creator': '{ben}' }, false],
   ['ben', 'nobody as captain', { 'teams/owls/data/creator': null }, false],
+  ['ben', 'no need of a captain any more', { 'teams/owls/data/overtakable': null }, false],
   ['anna', 'no team any more', { 'teams/owls': null }, false],
   ['anna', 'a goal', { 'teams/owls/data/activeGoal': { ...goal, points: 7 }, 'teams/owls/goals/g': goal }, true],
   ['anna', 'no goal any more', { 'teams/owls/data/activeGoal': null, 'teams/owls/goals/g': null }, true],
   ['ben', 'a goal as a mere member', { 'teams/owls/data/activeGoal/points': 7 }, false],
+  ['ben', 'a goal without its target', { 'teams/owls/data/activeGoal/points': null }, false],
   ['ben', 'no goal as a mere member', { 'teams/owls/data/activeGoal': null }, false],
   ['ben', 'an old goal', { 'teams/owls/goals/g': goal }, false],
 
-  ['dora', 'themselves into the team', { 'teams/owls/members/{dora}': { name: 'Dora', lastModified: 1 } }, true],
-  ['anna', 'a member out of the team', below('teams/owls/members/{dora}', noName), true],
+  ['cleo', 'themselves into the team, with a seat', below('teams/owls/members/{cleo}', back), true],
+  ['dora', 'themselves into the team, with a seat of old', { 'teams/owls/members/{dora}': { name: 'Dora' } }, false],
+  ['dora', 'a phone that hears of the team’s news', { 'teams/owls/members/{dora}/messagingToken': 'd' }, false],
+  ['ben', 'another name', { 'teams/owls/members/{ben}/name': 'Benny' }, true],
+  ['ben', 'a name that is no text in the team', { 'teams/owls/members/{ben}/name': { de: 'Ben' } }, false],
+  ['ben', 'themselves out of the team', below('teams/owls/members/{ben}', noName), true],
+  ['anna', 'a member out of the team', below('teams/owls/members/{ben}', noName), true],
   ['anna', 'another name for a member', { 'teams/owls/members/{ben}/name': 'Benny' }, false],
   ['ben', 'another member out of the team', below('teams/owls/members/{anna}', noName), false],
   ['anna', 'the team out of a member’s list', { 'users/{ben}/data/teams/owls': null }, true],
   ['ben', 'the team out of the captain’s list', { 'users/{anna}/data/teams/owls': null }, false],
   ['ben', 'when a member last changed', { 'teams/owls/members/{anna}/lastModified': 7 }, true],
+  ['ben', 'a change of a member that is yet to come', { 'teams/owls/members/{anna}/lastModified': later }, false],
   ['dora', 'when a stranger last changed', { 'teams/owls/members/{anna}/lastModified': 7 }, false],
 
-  ['anna', 'a workout out of the count', below('teams/owls/workouts/w', { exclude: true, timestamp: 9 }), true],
-  [
-    'anna',
-    'a workout out of the count again',
-    below('teams/owls/workouts/out', { exclude: true, timestamp: 9 }),
-    false,
-  ],
-  [
-    'anna',
-    'a workout out of the count while a function changes it',
-    { 'teams/owls/workouts/changing/exclude': true },
-    false,
-  ],
-  ['ben', 'their workout back in', { 'teams/owls/workouts/out/exclude': null }, true],
-  ['cleo', 'somebody’s workout out of the count', { 'teams/owls/workouts/w/exclude': true }, false],
+  ['anna', 'a workout out of the count', exclusion('w', 4, 9), true],
+  ['ben', 'their workout back in', exclusion('out', 14, null), true],
+  ['anna', 'a workout out of the count again', exclusion('out', 4, 9), false],
+  ['anna', 'a workout out of the count while a function changes it', exclusion('changing', 4, 9), false],
+  ['anna', 'a workout out of the count, but not its points', exclusion('w', 9, 9), false],
+  ['anna', 'more points than the workout had', exclusion('w', 90, 9), false],
+  ['anna', 'an exclusion that is yet to come', exclusion('w', 4, later), false],
+  ['cleo', 'somebody’s workout out of the count', exclusion('w', 4, 9), false],
   ['ben', 'more points for a workout', { 'teams/owls/workouts/w/points': 500 }, false],
   ['anna', 'no workout any more', { 'teams/owls/workouts/w': null }, false],
   ['ben', 'a made-up workout', { 'teams/owls/workouts/x': { ...run, userId: '{ben}' } }, false],
@@ -149,15 +183,35 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a free code', { 'teamShortIdentifiers/FREE00': 't' }, true],
   ['dora', 'a code that is taken', { 'teamShortIdentifiers/OWLS00': 't' }, false],
 
-  ['anna', 'a post', { 'messages/owls/q': post('{anna}') }, true],
-  ['anna', 'a post in somebody’s name', { 'messages/owls/r': post('{ben}') }, false],
-  ['dora', 'a post to another team', { 'messages/owls/s': post('{dora}') }, false],
+  ['anna', 'a post', { 'messages/owls/q': post('q', '{anna}', 'anna') }, true],
+  ['anna', 'a post in somebody’s place', { 'messages/owls/r': post('r', '{ben}', 'ben') }, false],
+  ['anna', 'a post in somebody’s name', { 'messages/owls/r': post('r', '{anna}', 'ben') }, false],
+  [
+    'anna',
+    'a post that is liked already',
+    { 'messages/owls/r': { ...post('r', '{anna}', 'anna'), love: { '{ben}': true } } },
+    false,
+  ],
+  [
+    'anna',
+    'a post with somebody’s answer',
+    { 'messages/owls/r': { ...post('r', '{anna}', 'anna'), comments: [comment('{ben}', 'ben')] } },
+    false,
+  ],
+  [
+    'anna',
+    'a post that is yet to come',
+    { 'messages/owls/r': { ...post('r', '{anna}', 'anna'), timestamp: later } },
+    false,
+  ],
+  ['dora', 'a post to another team', { 'messages/owls/s': post('s', '{dora}', 'dora') }, false],
   ['anna', 'other words into a post', { 'messages/owls/p/message': 'Bye' }, false],
   ['anna', 'no post any more, as captain', { 'messages/owls/p': null }, true],
   ['ben', 'the captain’s post away', { 'messages/owls/q': null }, false],
-  ['ben', 'a comment', { 'messages/owls/p/comments/2': comment('{ben}') }, true],
-  ['ben', 'a comment in somebody’s name', { 'messages/owls/p/comments/2': comment('{anna}') }, false],
-  ['ben', 'a comment over another', { 'messages/owls/p/comments/0': comment('{ben}') }, false],
+  ['ben', 'a comment', { 'messages/owls/p/comments/2': comment('{ben}', 'ben') }, true],
+  ['ben', 'a comment in somebody’s place', { 'messages/owls/p/comments/2': comment('{anna}', 'anna') }, false],
+  ['ben', 'a comment in somebody’s name', { 'messages/owls/p/comments/2': comment('{ben}', 'anna') }, false],
+  ['ben', 'a comment over another', { 'messages/owls/p/comments/0': comment('{ben}', 'ben') }, false],
   ['ben', 'their comment away', { 'messages/owls/p/comments/1': null }, true],
   ['ben', 'somebody’s comment away', { 'messages/owls/p/comments/0': null }, false],
   ['ben', 'all comments away', { 'messages/owls/p/comments': null }, false],
@@ -166,7 +220,27 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'somebody’s like away', { 'messages/owls/p/love/{anna}': null }, false],
 
   ['dora', 'a workout of their own', { 'ownWorkouts/n': { creator: '{dora}', name: 'Legs' } }, true],
-  ['dora', 'themselves among its users', { 'ownWorkouts/o/users': ['{ben}', '{dora}'] }, true],
+  ['dora', 'a workout for somebody else', { 'ownWorkouts/n': { creator: '{ben}', name: 'Legs' } }, false],
+  ['dora', 'themselves among its users', { 'ownWorkouts/o/users/2': '{dora}' }, true],
+  ['dora', 'somebody among its users', { 'ownWorkouts/o/users/2': '{anna}' }, false],
+  ['dora', 'themselves in somebody’s place', { 'ownWorkouts/o/users/1': '{dora}' }, false],
+  ['cleo', 'themselves out of its users', { 'ownWorkouts/o/users/1': null }, true],
+  ['cleo', 'somebody out of its users', { 'ownWorkouts/o/users/0': null }, false],
+  ['cleo', 'nobody among its users', { 'ownWorkouts/o/users': null }, false],
+  ['cleo', 'no team that has it', { 'ownWorkouts/o/teams': null }, false],
+  [
+    'ben',
+    'who else has their workout',
+    { 'ownWorkouts/o/users': ['{ben}', '{anna}'], 'ownWorkouts/o/teams': ['t'] },
+    true,
+  ],
+  ['ben', 'their workout for somebody else', { 'ownWorkouts/o/creator': '{anna}' }, false],
+  [
+    'ben',
+    'their workout away, and the links to it',
+    { 'ownWorkouts/o': null, 'users/{anna}/data/ownWorkouts/o': null },
+    true,
+  ],
   ['dora', 'somebody’s workout', { 'ownWorkouts/o/name': 'Mine' }, false],
   ['dora', 'somebody’s workout away', { 'ownWorkouts/o': null }, false],
 

@@ -74,6 +74,7 @@ test('team mates write, like and answer as it happens, and who is away gets a me
   await button(anna, 'Comment').click();
   await field(anna, 'Write your comment...').fill('With cake?');
   await button(anna, 'Send').click();
+  await button(anna, 'Send').waitFor({ state: 'detached' });
   await anna.getByText('With cake?', { exact: true }).waitFor();
 
   const log = await anna.request.get(`${stage.origin}/emulator/messages`);

@@ -45,15 +45,13 @@ test('a picture arrives whole, also in many pieces, and is new each time it is r
   expect(response.headers.get('x-content-type-options')).toBe('nosniff');
 });
 
-test('files are listed, described, and removed', async () => {
+test('files are described and removed, and no member can list them', async () => {
   const bea = await member('bea');
   const picture = bea.file('workoutPictures/w1/details-w1.jpg');
   await uploadBytes(picture, bytes(10, 1), bea.owned);
-  await uploadBytes(bea.file('workoutPictures/w1/other.jpg'), bytes(10, 1), bea.owned);
-  expect((await listAll(bea.file('workoutPictures/w1'))).items.map(({ name }) => name)).toEqual([
-    'details-w1.jpg',
-    'other.jpg',
-  ]);
+  for (const folder of ['workoutPictures/w1', 'workoutDetails', 'Users']) {
+    await expect(listAll(bea.file(folder))).rejects.toMatchObject({ code: 'storage/unauthorized' });
+  }
   await updateMetadata(picture, { customMetadata: { workoutId: 'w1' } });
   expect((await getMetadata(picture)).customMetadata).toEqual({ ownerId: bea.uid, workoutId: 'w1' });
   await deleteObject(picture);

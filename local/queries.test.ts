@@ -1,4 +1,4 @@
-import { createUserWithEmailAndPassword } from 'firebase/auth';
+import { createUserWithEmailAndPassword, signInWithEmailAndPassword } from 'firebase/auth';
 import {
   endBefore,
   equalTo,
@@ -67,39 +67,40 @@ test('keys that are numbers come first, by their value', async () => {
 test('who looks at the last three sees what enters, changes and leaves', async () => {
   const reader = await signedIn('cora');
   await backend.seed({
-    'teams/t/workouts': Object.fromEntries([1, 2, 3, 4].map((t) => [`w${t}`, { timestamp: t }])),
+    'competitions/d/posts': Object.fromEntries([1, 2, 3, 4].map((t) => [`p${t}`, { createdAt: t }])),
   });
   const seen: string[] = [];
-  const last = query(ref(reader, `teams/t/workouts`), orderByChild('timestamp'), limitToLast(3));
+  const last = query(ref(reader, 'competitions/d/posts'), orderByChild('createdAt'), limitToLast(3));
   onValue(last, (snapshot) => {
     const entries: string[] = [];
-    snapshot.forEach((child) => void entries.push(`${child.key}:${child.val().timestamp}`));
+    snapshot.forEach((child) => void entries.push(`${child.key}:${child.val().createdAt}`));
     seen.push(entries.join(' '));
   });
   await get(last);
-  await backend.seed({ 'teams/t/workouts/w5': { timestamp: 5 } });
-  await backend.seed({ 'teams/t/workouts/w1/timestamp': 0 });
-  await backend.seed({ 'teams/t/workouts/w4': null });
-  await backend.seed({ 'teams/t/workouts/w3/timestamp': 9, 'teams/t/workouts/w2/timestamp': 1 });
-  await get(ref(reader, `teams/t/data`));
-  expect(seen).toEqual(['w2:2 w3:3 w4:4', 'w3:3 w4:4 w5:5', 'w2:2 w3:3 w5:5', 'w2:1 w5:5 w3:9']);
+  await backend.seed({ 'competitions/d/posts/p5': { createdAt: 5 } });
+  await backend.seed({ 'competitions/d/posts/p1/createdAt': 0 });
+  await backend.seed({ 'competitions/d/posts/p4': null });
+  await backend.seed({ 'competitions/d/posts/p3/createdAt': 9, 'competitions/d/posts/p2/createdAt': 1 });
+  await get(ref(reader, 'versions'));
+  expect(seen).toEqual(['p2:2 p3:3 p4:4', 'p3:3 p4:4 p5:5', 'p2:2 p3:3 p5:5', 'p2:1 p5:5 p3:9']);
 });
 
-test('two who count at once lose nothing, and a listener never sees half an update', async () => {
-  const [ann, ben] = [await signedIn('dina'), await signedIn('emma')];
-  await backend.seed({ 'ownWorkouts/o': { creator: 'nobody', users: { 0: 0 } } });
-  const counter = (database: typeof ann) => ref(database, 'ownWorkouts/o/users/0');
-  const add = (database: typeof ann) => runTransaction(counter(database), (count: number | null) => (count ?? 0) + 1);
-  await Promise.all(Array.from({ length: 20 }, (_, i) => add(i % 2 ? ann : ben)));
-  expect((await get(counter(ann))).val()).toBe(20);
+test('two phones that count at once lose nothing, and a listener never sees half an update', async () => {
+  const [phone, tablet] = [await signedIn('dina'), backend.newPhone().connection];
+  const { user } = await signInWithEmailAndPassword(tablet.auth, 'dina@pulsaro.example', 'secret');
+  const record = `users/${user.uid}/data`;
+  const counter = (database: typeof phone) => ref(database, `${record}/points`);
+  const add = (database: typeof phone) => runTransaction(counter(database), (count: number | null) => (count ?? 0) + 1);
+  await Promise.all(Array.from({ length: 20 }, (_, i) => add(i % 2 ? phone : tablet.database)));
+  expect((await get(counter(phone))).val()).toBe(20);
 
   const pairs: unknown[] = [];
-  onValue(ref(ben, 'ownWorkouts/o/teams'), (snapshot) => pairs.push(snapshot.val()));
-  await get(ref(ben, 'versions'));
-  await set(ref(ann, 'ownWorkouts/o/teams'), { a: 1, b: 1 });
-  await update(ref(ann, 'ownWorkouts/o/teams'), { a: 2, b: 2 });
-  // What Ben's phone is answered now comes after what it was told.
-  await get(ref(ben, 'versions'));
+  onValue(ref(tablet.database, `${record}/settings`), (snapshot) => pairs.push(snapshot.val()));
+  await get(ref(tablet.database, 'versions'));
+  await set(ref(phone, `${record}/settings`), { a: 1, b: 1 });
+  await update(ref(phone, `${record}/settings`), { a: 2, b: 2 });
+  // What the tablet is answered now comes after what it was told.
+  await get(ref(tablet.database, 'versions'));
   expect(pairs.filter(Boolean)).toEqual([
     { a: 1, b: 1 },
     { a: 2, b: 2 },

@@ -9,7 +9,7 @@ const MEGABYTE = 1024 * 1024;
  * there now; `after` is missing where something is read or deleted.
  */
 export function mayUseFile(
-  operation: 'read' | 'write' | 'delete',
+  operation: 'get' | 'write' | 'delete',
   name: string,
   caller: Caller,
   before?: StoredFile,
@@ -20,12 +20,12 @@ export function mayUseFile(
   const isPicture = !!after && after.size < 10 * MEGABYTE && after.contentType.startsWith('image/');
 
   const [, uid] = /^Users\/([^/]+)\/profile-picture\.jpg$/.exec(name) ?? [];
-  if (uid) return operation === 'read' || (caller.uid === uid && (operation === 'delete' || isPicture));
-  if (/^exerciseVideos\/[^/]+$/.test(name)) return operation === 'read';
+  if (uid) return operation === 'get' || (caller.uid === uid && (operation === 'delete' || isPicture));
+  if (/^exerciseVideos\/[^/]+$/.test(name)) return operation === 'get';
 
   const isWorkoutPicture = /^workoutPictures\/[^/]+\/[^/]+$/.test(name);
   if (!isWorkoutPicture && !/^workoutDetails\/[^/]+$/.test(name)) return false;
-  if (operation === 'read') return true;
+  if (operation === 'get') return true;
   const mayReplace = !before || isMine(before);
   if (operation === 'delete') return mayReplace;
   return mayReplace && isMine(after) && (isWorkoutPicture ? isPicture : !!after && after.size < 50 * MEGABYTE);

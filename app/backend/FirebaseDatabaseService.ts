@@ -110,14 +110,25 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return this.connector.read<OwnWorkoutTemplate>(`ownWorkouts/${ownWorkoutId}`);
   }
 
+  // Who made a workout writes its lists whole. All others may only write their own place among its users.
+
+  async takeOwnWorkout(ownWorkoutId: string, uid: string) {
+    const path = `ownWorkouts/${ownWorkoutId}/users`;
+    const users = await this.fetch<string[]>('find_own_workout_user', path);
+    if (!asList(users).includes(uid)) await this.addAtEnd(path, uid);
+  }
+
   /** The member no longer has the workout in their list. */
   async updateUsersInOwnWorkout(ownWorkoutId: string, uid: string) {
     Logger.logEvent('UpdateUsersOwnWorkout', { userId: uid, workoutId: ownWorkoutId });
-    await this.removeFromList<string>(
-      'update_users_in_own_workout',
-      `ownWorkouts/${ownWorkoutId}/users`,
-      (user) => user === uid,
-    );
+    const path = `ownWorkouts/${ownWorkoutId}/users`;
+    const users = (await this.fetch<string[]>('find_own_workout_user', path)) ?? [];
+    for (const [place, user] of Object.entries(users)) {
+      if (user !== uid) continue;
+      // Somebody else may stand there by now.
+      const unlessMoved = (current: string | null) => (current === null || current === uid ? null : undefined);
+      await this.transact('update_users_in_own_workout', `${path}/${place}`, unlessMoved);
+    }
   }
 
   /** Remembers who has the workout, or with which teams it is shared. */
@@ -188,13 +199,13 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
       const changes: Record<string, unknown> = {
         [`${path}/exclude`]: exclude || null,
         [`${path}/timestamp`]: SERVER_TIME,
+        [`teams/${teamId}/data/correctedBy`]: Id,
       };
       for (const sum of ['points', 'reps', 'km'] as const) {
         const value = workout[sum];
         // Old teams don't have them all.
         if (!value || totals[sum] === undefined) continue;
         changes[`teams/${teamId}/data/${sum}`] = changeBy(exclude ? -value : value);
-        changes[`${path}/${sum}`] = value;
       }
       Logger.logEvent('UpdateTeamExercise', { exclude });
       try {
@@ -239,6 +250,11 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return teamId ? this.getTeamData(teamId) : null;
   }
 
+  /** Under which others of the team know them; null for who isn't in it */
+  getMemberName(teamId: string, uid: string) {
+    return this.fetch<string>('get_member_name', `teams/${teamId}/members/${uid}/name`);
+  }
+
   // Messages
 
   /** The newest message under its id */
@@ -278,11 +294,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   async saveComment(path: string, comment: TeamMessageComment) {
     Logger.logEvent('SaveComment', { path });
-    const known = Object.keys((await this.connector.read<TeamMessageComment[]>(path)) ?? {});
-    let index = Math.max(-1, ...known.map(Number)) + 1;
-    // Who comments at the same time takes the next place.
-    const unlessTaken = (taken: TeamMessageComment | null) => (taken ? undefined : comment);
-    while (!(await this.connector.transact(`${path}/${index}`, unlessTaken))) index++;
+    await this.addAtEnd(path, comment);
   }
 
   async deleteComment(teamId: string, messageId: string, timestamp: number, senderName: string) {
@@ -340,7 +352,15 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     });
   }
 
-  // Lists are written whole, so whoever changes one at the same time must not be overwritten.
+  private async addAtEnd<Element>(path: string, element: Element) {
+    const known = Object.keys((await this.connector.read<Element[]>(path)) ?? {});
+    let index = Math.max(-1, ...known.map(Number)) + 1;
+    // Who adds something at the same time takes the next place.
+    const unlessTaken = (taken: Element | null) => (taken ? undefined : element);
+    while (!(await this.connector.transact(`${path}/${index}`, unlessTaken))) index++;
+  }
+
+  // Other lists are written whole, so whoever changes one at the same time must not be overwritten.
 
   private addToList(step: string, path: string, ids: string[]) {
     return this.transact<string[]>(step, path, (known) => [...new Set([...asList(known), ...ids])]);

@@ -1,4 +1,4 @@
-import type { TeamMessage, UserRecord } from '../../common/records';
+import type { TeamMessage, TeamMessageComment, UserRecord } from '../../common/records';
 import { Logger } from '../core/Logger';
 import { type Device, thisDevice } from './device';
 import { SERVER_TIME } from './FirebaseConnector';
@@ -22,18 +22,16 @@ export class MessageService {
     if (!teamId) return false;
     const draft = JSON.stringify([teamId, user.Id, text]);
     const earlierId = this.unconfirmed.get(draft);
-    const message: TeamMessage = {
-      Id: earlierId ?? this.database.generateKey('messages'),
-      message: text,
-      senderName: user.name,
-      userId: user.Id,
-      timestamp: SERVER_TIME,
-      name: 'MESSAGE',
-    };
-    this.unconfirmed.set(draft, message.Id);
+    const Id = earlierId ?? this.database.generateKey('messages');
+    this.unconfirmed.set(draft, Id);
     try {
       const hasArrived = earlierId && (await this.database.hasMessage(teamId, earlierId));
-      if (!hasArrived) await this.database.setSingleField(`messages/${teamId}/${message.Id}`, message);
+      const message = async (): Promise<TeamMessage> => ({
+        ...(await this.written(teamId, user, text)),
+        Id,
+        name: 'MESSAGE',
+      });
+      if (!hasArrived) await this.database.setSingleField(`messages/${teamId}/${Id}`, await message());
       this.unconfirmed.delete(draft);
       return true;
     } catch (error) {
@@ -45,14 +43,20 @@ export class MessageService {
   /** Tells whether it worked. */
   async saveCommentInFirebase(teamId: string, user: Author, messageId: string, text: string) {
     if (!teamId || !messageId) return false;
-    const comment = { message: text, senderName: user.name, userId: user.Id, timestamp: SERVER_TIME };
     try {
+      const comment = await this.written(teamId, user, text);
       await this.database.saveComment(`messages/${teamId}/${messageId}/comments`, comment);
       return true;
     } catch (error) {
       Logger.logEvent('error_saving_comment_in_firebase', { error: messageOf(error) });
       return false;
     }
+  }
+
+  /** Under the name that the team knows, which the member may have changed on another phone. */
+  private async written(teamId: string, { Id, name }: Author, message: string): Promise<TeamMessageComment> {
+    const senderName = (await this.database.getMemberName(teamId, Id)) ?? name;
+    return { message, senderName, userId: Id, timestamp: SERVER_TIME };
   }
 
   async setLoveStatus(teamId: string, messageId: string, userId: string, liked: boolean) {

@@ -45,7 +45,8 @@ type Phone = Awaited<ReturnType<typeof phoneOf>>;
 async function foundTeam(captain: Phone, ...others: Phone[]) {
   const teamId = captain.database.generateKey('teams');
   const shortIdentifier = await captain.database.createTeamShortIdentifier(teamId);
-  for (const { database, uid, name } of [captain, ...others]) {
+  for (const { database, functions, uid, name } of [captain, ...others]) {
+    if (uid !== captain.uid) await functions.validateJoinTeam(teamId);
     await database.multiPathUpdate({
       ...(uid === captain.uid && {
         [`teams/${teamId}/data`]: { name: 'Early birds', creator: uid, shortIdentifier, points: 0, reps: 0, km: 0 },

@@ -40,6 +40,15 @@ test('who deletes their account leaves nothing of their own, and their teams go 
   expect(members[anna.uid]).toEqual({ left: true, lastModified: expect.any(Number) });
 });
 
+test('who gave a workout the id of somebody else’s takes nothing of theirs along', async () => {
+  const [dora, emil] = [await signUp('dora'), await signUp('emil')];
+  const track = ref(dora.files, 'workoutDetails/doras.zip');
+  await uploadString(track, 'x', 'raw', { customMetadata: { ownerId: dora.uid } });
+  await upload(emil, 'doras');
+  await emil.call('deleteUserAccountCallable', {});
+  expect(await getMetadata(track)).toMatchObject({ customMetadata: { ownerId: dora.uid } });
+});
+
 test('what is being uploaded meanwhile doesn’t outlive the account', async () => {
   const cleo = await signUp('cleo');
   const uploads = Array.from({ length: 12 }, (_, i) => upload(cleo, `w${i}`));

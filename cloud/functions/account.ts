@@ -21,7 +21,7 @@ export const deleteUserAccountCallable = callable<'deleteUserAccountCallable'>(
       read<Record<string, WorkoutRecord>>(`users/${uid}/workouts`),
       database.ref('garmin/tokenMapping').orderByValue().equalTo(uid).get(),
     ]);
-    await deleteFiles([
+    await deleteFiles(uid, [
       `Users/${uid}/profile-picture.jpg`,
       ...Object.keys(workouts ?? {}).flatMap((id) => [
         `workoutPictures/${id}/details-${id}.jpg`,
@@ -62,10 +62,15 @@ async function planLeaving(teamId: string, uid: string): Promise<Changes> {
   };
 }
 
-async function deleteFiles(paths: string[]) {
+/** Only what the member uploaded: anybody can give a workout the id of somebody else's. */
+async function deleteFiles(uid: string, paths: string[]) {
   const bucket = getStorage().bucket();
+  const deleteOwn = async (path: string) => {
+    const file = bucket.file(path);
+    const [{ metadata }] = (await file.exists())[0] ? await file.getMetadata() : [{}];
+    if (metadata?.ownerId === uid) await file.delete({ ignoreNotFound: true });
+  };
   for (let start = 0; start < paths.length; start += AT_ONCE) {
-    const some = paths.slice(start, start + AT_ONCE);
-    await Promise.all(some.map((path) => bucket.file(path).delete({ ignoreNotFound: true })));
+    await Promise.all(paths.slice(start, start + AT_ONCE).map(deleteOwn));
   }
 }

@@ -13,7 +13,7 @@ import type {
 import { asKey, asText, callable, refuseOthers } from './callable';
 import { type Changes, database, read } from './firebase';
 import { inTurn } from './inTurn';
-import { activeMembers, claimCode } from './teams';
+import { activeMembers, claimCode, refuseStranger } from './teams';
 
 /** Of a challenge that a member made */
 const MAX_TEAMS = 15;
@@ -89,6 +89,7 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
 /** Puts a member into a new team, or into one that has room. */
 export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(async (input, uid) => {
   refuseOthers(uid, input.userId);
+  await refuseStranger(uid);
   const id = asKey(input.competitionId);
   const chosen = (Array.isArray(input.orgUnit) ? input.orgUnit : []).map(asKey);
   const wantedName = input.teamName ? asText(input.teamName, 50) : '';

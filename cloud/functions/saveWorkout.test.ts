@@ -1,3 +1,4 @@
+import { increment } from 'firebase/database';
 import { DAY_MS } from '../../common/DAY_MS';
 import type { SyncType, WorkoutRecord } from '../../common/records';
 import { found, type Phone, signUp, startBackend } from '../testPhones';
@@ -95,7 +96,12 @@ test('an addition that arrives after its own deletion is ignored', async () => {
 test('what the captain took out of the count stays out', async () => {
   await send(ben, 'ADD', 'c');
   await sums();
-  await anna.write({ 'teams/owls/workouts/c/exclude': true, 'teams/owls/data/points': (seen.teamPoints ?? 0) - 100 });
+  await anna.write({
+    'teams/owls/workouts/c/exclude': true,
+    'teams/owls/data/correctedBy': 'c',
+    'teams/owls/data/points': increment(-100),
+    'teams/owls/data/km': increment(-5),
+  });
   await sums();
   await send(ben, 'UPDATE', 'c', { points: 150 });
   expect(await ben.read('teams/owls/workouts/c')).toMatchObject({ exclude: true, points: 150 });
@@ -143,5 +149,5 @@ test('a team gets nothing from those who are not in it', async () => {
   await sums();
   await send(cleo, 'ADD', 'cleos');
   expect(await sums()).toEqual(both(0, 0));
-  expect(await cleo.read('teams/owls/workouts/cleos')).toBeNull();
+  expect(await ben.read('teams/owls/workouts/cleos')).toBeNull();
 });

@@ -29,6 +29,8 @@ export type TeamData = {
   activeGoal?: TeamGoal & { key: string };
   /** Has no captain, and a member may become it. */
   overtakable?: boolean;
+  /** The workout whose exclusion, or return, last changed the totals */
+  correctedBy?: string;
   /** Only on the phone */
   Id?: string;
 };

@@ -23,7 +23,7 @@ test('a team that cannot be loaded is reported, and the others have their news',
     [gone, 'Gone'],
     [alive, 'Alive'],
   ])
-    await phone.user.addTeam(teamId, name);
+    await phone.user.checkAndAddTeam(teamId, name);
   await phone.synchronize();
   await captain.train(1);
   await captain.synchronize();
@@ -66,7 +66,7 @@ test('a goal reaches the team, changes while it runs, and goes', async () => {
   const { phone } = await newMember('Emil');
   const teamId = await captain.user.addTeam('', 'Early birds');
   await captain.synchronize();
-  await phone.user.addTeam(teamId, 'Early birds');
+  await phone.user.checkAndAddTeam(teamId, 'Early birds');
   await phone.synchronize();
   const set = (goal: object, key: string | null) => captain.team.setNewGoal(captain.user.state.user, goal, key, teamId);
   const seen = async () => {
@@ -114,7 +114,7 @@ test('a workout that captain and owner both exclude is subtracted once', async (
   const { phone: captain } = await newMember('Finn');
   const { phone: owner } = await newMember('Gus');
   const teamId = await captain.user.addTeam('', 'Early birds');
-  await owner.user.addTeam(teamId, 'Early birds');
+  await owner.user.checkAndAddTeam(teamId, 'Early birds');
   await owner.train(1);
   await owner.train(2);
   await owner.synchronize();

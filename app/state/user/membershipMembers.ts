@@ -69,12 +69,14 @@ export function membershipMembers(
       const isCreator = !existingId;
       const { uid, current } = member;
       const draft = `${uid} ${name}`;
-      const newTeam = isCreator ? (unconfirmed.get(draft) ?? (await found(name))) : undefined;
+      const earlier = unconfirmed.get(draft);
+      const newTeam = isCreator ? (earlier ?? (await found(name))) : undefined;
       if (newTeam) unconfirmed.set(draft, newTeam);
-      const { teamId, changes } = newTeam ?? { teamId: existingId, changes: {} };
+      const teamId = newTeam?.teamId ?? existingId;
+      const isFounded = !isCreator || (earlier && (await database.doesTeamExist(teamId)));
       const path = `teams/${teamId}/members/${uid}`;
       await update({
-        ...changes,
+        ...(!isFounded && newTeam?.changes),
         [`${path}/name`]: current.name,
         ...(current.picture !== undefined && { [`${path}/picture`]: current.picture }),
         ...(current.messagingToken !== undefined && { [`${path}/messagingToken`]: current.messagingToken }),

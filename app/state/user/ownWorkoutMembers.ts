@@ -53,8 +53,10 @@ export function ownWorkoutMembers(
       if (!template.name || !template.averages) return;
       await database.setSingleField(linkPath(userId, template.id), sharedLink(template));
     },
-    setUsersAtOwnWorkout: async ({ id }, userIds) => {
-      if (id) await database.addToOwnWorkout(id, 'users', userIds);
+    setUsersAtOwnWorkout: async ({ id, creator }, userIds) => {
+      if (!id) return;
+      if (creator === member.uid) await database.addToOwnWorkout(id, 'users', userIds);
+      else if (userIds.includes(member.uid)) await database.takeOwnWorkout(id, member.uid);
     },
     setTeamsAtOwnWorkout: async ({ id }, teamIds) => {
       if (id) await database.addToOwnWorkout(id, 'teams', teamIds);

@@ -77,7 +77,7 @@ test('a phone that doesn’t know the latest of a team neither costs the captain
 test('a logout ends push messages, and the next sign-in brings them back as they were chosen', async () => {
   const [phone, friend] = [await newMember('Finn'), await newMember('Gus')];
   const teamId = await phone.user.addTeam('', 'Early birds');
-  await friend.user.addTeam(teamId, 'Early birds');
+  await friend.user.checkAndAddTeam(teamId, 'Early birds');
   const asSeenByFriend = async () => {
     await friend.synchronize();
     const { messagingToken, pushPreferences } = friend.team.members(teamId)[idOf(phone)];

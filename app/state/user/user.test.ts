@@ -163,7 +163,7 @@ test('a new name reaches the teams, also at the second try, and a captain who re
   await phone.register('Gus');
   const teamId = await captain.user.addTeam('', 'Late birds');
   await captain.synchronize();
-  await phone.user.addTeam(teamId, 'Late birds');
+  await phone.user.checkAndAddTeam(teamId, 'Late birds');
   const profile = { name: 'Gustav', gender: 'f', genderD: true, focus: 'core' } as const;
   jest.spyOn(phone.services.database, 'multiPathUpdate').mockRejectedValueOnce(new Error('No connection'));
   await expect(phone.user.updateUserToDatabase(profile)).rejects.toThrow('No connection');
