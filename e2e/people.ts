@@ -26,3 +26,14 @@ export async function signIn(page: Page, mail: string, password: string) {
   await field(page, 'Password').fill(password);
   await button(page, 'Login').click();
 }
+
+/** Swipes a row to its end, as far as the screen goes. */
+export async function swipe(page: Page, row: Locator, to: 'left' | 'right') {
+  // Waits until it stands still.
+  await row.hover();
+  const { x, y, width, height } = (await row.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const end = to === 'left' ? 0 : (page.viewportSize()?.width ?? 0);
+  await page.mouse.down();
+  await page.mouse.move(end, y + height / 2, { steps: Math.ceil(Math.abs(end - x - width / 2) / 40) });
+  await page.mouse.up();
+}

@@ -2,7 +2,7 @@ import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { DAY_MS } from '../common/DAY_MS';
 import { WorkoutTypes } from '../common/workoutTypes';
-import { button, field, register } from './people';
+import { button, field, register, swipe } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -40,15 +40,6 @@ const leads = (page: Page, name: string, points: number) =>
     .filter({ hasText: new RegExp(`^1..${name}.*Points: ${points}$`) })
     .last()
     .waitFor();
-
-async function swipeLeft(page: Page, name: string) {
-  // Also waits until the list has come in.
-  await page.getByRole('listitem').filter({ hasText: name }).last().hover();
-  await page.mouse.down();
-  const { y } = (await page.getByText(name, { exact: true }).last().boundingBox()) ?? { y: 0 };
-  await page.mouse.move(20, y, { steps: 8 });
-  await page.mouse.up();
-}
 
 test('two people found a team, reach a goal together, compare themselves, and part', async () => {
   const [nora, oskar] = await Promise.all([stage.openPhone(), stage.openPhone()]);
@@ -101,7 +92,7 @@ test('two people found a team, reach a goal together, compare themselves, and pa
   await button(nora, 'Back').last().click();
 
   await nora.getByText('Team members: 2').click();
-  await swipeLeft(nora, 'oskar');
+  await swipe(nora, nora.getByRole('listitem').filter({ hasText: 'oskar' }).last(), 'left');
   await button(nora, 'delete').click();
   await button(nora, 'Yes').click();
   await nora.getByText('Team members: 1').waitFor({ state: 'attached' });

@@ -9,6 +9,7 @@ import { Button } from '../../ui/Button';
 import { Ionicon, type IoniconName } from '../../ui/Ionicon';
 import { Stars } from '../../ui/Stars';
 import { SwipeableRow } from '../../ui/SwipeableRow';
+import { glyphName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { BuilderPage } from '../ownWorkouts/BuilderPage';
@@ -114,7 +115,7 @@ const Move = ({ name, isHidden, onPress }: MoveProps) =>
   isHidden ? (
     <View style={styles.move} />
   ) : (
-    <Touchable style={styles.move} onPress={onPress} aria-label={name === 'arrow-up' ? '↑' : '↓'}>
+    <Touchable style={styles.move} onPress={onPress} aria-label={glyphName(name)}>
       <Ionicon name={name} style={styles.arrow} />
     </Touchable>
   );

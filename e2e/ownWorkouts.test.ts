@@ -1,0 +1,107 @@
+import { getAuth } from 'firebase-admin/auth';
+import { getDatabase } from 'firebase-admin/database';
+import type { Page } from 'playwright-core';
+import { button, field, register, swipe } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+let anna: Page;
+let ben: Page;
+const uids: Record<string, string> = {};
+
+beforeAll(async () => {
+  stage = await setStage();
+  [anna, ben] = await Promise.all(
+    ['anna', 'ben'].map(async (name) => {
+      const page = await stage.openPhone();
+      await register(page, `${name}@mail.example`, 'secret1');
+      uids[name] = (await getAuth().getUserByEmail(`${name}@mail.example`)).uid;
+      return page;
+    }),
+  );
+  const member = (name: string) => ({ name, lastModified: Date.now() });
+  await getDatabase()
+    .ref()
+    .update({
+      'teams/crew': {
+        data: { name: 'Crew', creator: uids.anna, shortIdentifier: 'CREW00', points: 0, km: 0, reps: 0 },
+        members: { [uids.anna]: member('anna'), [uids.ben]: member('ben') },
+      },
+      [`users/${uids.anna}/data/teams/crew`]: { name: 'Crew', isCreator: true },
+      [`users/${uids.ben}/data/teams/crew`]: { name: 'Crew' },
+    });
+  await Promise.all([anna.reload(), ben.reload()]);
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+async function addExercise(page: Page, part: string, name: string, count: string) {
+  await button(page, part).click();
+  await field(page, 'Search exercises').fill(name);
+  await page.getByRole('button', { name }).first().click();
+  await page.getByPlaceholder(/Repetitions|Seconds/).fill(count);
+  await button(page, 'Save').click();
+}
+
+const stored = async (path: string) => (await getDatabase().ref(path).get()).val();
+
+test('what one builds and shares, the other finds, as it is now; and nothing remains of what was deleted', async () => {
+  // From the menu
+  await anna.getByRole('tab', { name: 'More' }).click();
+  await anna.getByRole('button', { name: 'Create your own workouts' }).click();
+  await button(anna, 'Create workout').click();
+  await field(anna, 'My workout').fill('Mornin');
+  await button(anna, 'Next').click();
+  await button(anna, 'Save').click();
+  await anna.getByText("You haven't yet selected any exercises for your workout.").waitFor();
+  await button(anna, 'Ok').click();
+  await addExercise(anna, 'Add warm-up', 'Pause', '15');
+  await addExercise(anna, 'Add exercise', 'Jumping Jacks', '30');
+  await addExercise(anna, 'Add exercise', 'Planking high', '20');
+  await button(anna, 'Move up').click();
+  await button(anna, 'Save').click();
+
+  await swipe(anna, anna.getByText('Mornin'), 'right');
+  await button(anna, 'share').click();
+  await anna.getByRole('button', { name: 'Crew' }).click();
+  await button(anna, 'Share workout').click();
+
+  await swipe(anna, anna.getByText('Mornin'), 'left');
+  await button(anna, 'edit').click();
+  await field(anna, 'My workout').fill('Morning');
+  await button(anna, 'Next').click();
+  await button(anna, 'Save').click();
+  await anna.getByText('Morning', { exact: true }).waitFor();
+
+  // From the training tab
+  await ben.getByRole('tab', { name: 'Activity' }).click();
+  await button(ben, 'Own workouts').click();
+  const shared = ben.getByText('Morning', { exact: true });
+  await shared.waitFor();
+  const [id] = Object.keys(await stored('ownWorkouts'));
+  const { users, exercises } = await stored(`ownWorkouts/${id}`);
+  expect(users).toEqual([uids.anna, uids.ben]);
+  expect(exercises).toMatchObject([
+    { name: 'planking high', time: 20 },
+    { name: 'jumping jacks', reps: 30 },
+  ]);
+
+  await swipe(ben, shared, 'left');
+  await button(ben, 'delete').click();
+  await ben.getByText("You haven't created any workouts yet.").waitFor();
+  expect(await stored(`ownWorkouts/${id}/users`)).toEqual([uids.anna]);
+
+  await swipe(anna, anna.getByText('Morning', { exact: true }), 'left');
+  await button(anna, 'delete').click();
+  await anna.getByText("You haven't created any workouts yet.").waitFor();
+  const places = [
+    'ownWorkouts',
+    'teams/crew/sharedWorkouts',
+    ...Object.values(uids).map((uid) => `users/${uid}/data/ownWorkouts`),
+  ];
+  expect(await Promise.all(places.map(stored))).toEqual(places.map(() => null));
+}, 60_000);
+
+test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+});
