@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
@@ -7,18 +8,24 @@ import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import { localized, translate, translateStored } from '../core/translation';
 import type { ScreenProps } from '../navigation/routes';
+import { network } from '../platform/network';
 import { isWebAddress } from '../platform/safeAddress';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { Button } from '../ui/Button';
 import { ButtonBottom } from '../ui/ButtonBottom';
+import { Ionicon } from '../ui/Ionicon';
+import { MessagePopUp } from '../ui/MessagePopUp';
 import { type HeaderMotion, PicturePage } from '../ui/PicturePage';
 import { Text } from '../ui/Text';
+import { VideoPlayer } from '../ui/VideoPlayer';
 import { getPublisherLogo } from './getPublisherLogo';
 import { NutritionalValuesContainer } from './NutritionalValuesContainer';
 import { pictureOf } from './pictureOf';
 import { type RecipeSection, recipeSections } from './recipeSections';
 
 type Props = ScreenProps<'StartRecipe'> & { useUser: Pick<UserContextValue, 'getColor'> };
+
+type State = { video: boolean; noConnectionPopup: boolean };
 
 const motion: HeaderMotion = {
   picture: {
@@ -31,7 +38,8 @@ const motion: HeaderMotion = {
 };
 
 /** A recipe to cook by, and the way to the points for it */
-class StartRecipeScreen extends PromiseComponent<Props> {
+class StartRecipeScreen extends PromiseComponent<Props, State> {
+  state: State = { video: false, noConnectionPopup: false };
   private readonly params = this.getNavigationParams();
   private readonly sections = recipeSections(this.params.recipe);
 
@@ -39,8 +47,20 @@ class StartRecipeScreen extends PromiseComponent<Props> {
     Logger.logEvent('recipe_overview_page_loaded');
   }
 
+  /** Recipes of a challenge come from outside. */
+  private get videoAddress() {
+    const { video = '' } = this.params.recipe;
+    return isWebAddress(video) ? video : undefined;
+  }
+
+  playVideo = async () => {
+    Logger.logEvent('play_recipe_video', { path: this.videoAddress });
+    const { isConnected } = await network.current();
+    this.setState(isConnected ? { video: true, noConnectionPopup: false } : { video: false, noConnectionPopup: true });
+  };
+  endVideo = () => this.setState({ video: false });
+
   openPublisher = (href: string) => {
-    // Recipes of a challenge come from outside.
     if (isWebAddress(href)) this.props.navigation.navigate('WebView', { href });
   };
 
@@ -56,6 +76,16 @@ class StartRecipeScreen extends PromiseComponent<Props> {
           color={color}
           motion={motion}
           goBack={navigation.goBack}
+          action={
+            this.videoAddress
+              ? {
+                  ionicon: 'play-circle',
+                  label: translate('START'),
+                  onPress: this.playVideo,
+                  children: <Ionicon name="play-circle" style={styles.play} />,
+                }
+              : undefined
+          }
         >
           {(scrolling) => (
             <Animated.FlatList
@@ -75,6 +105,20 @@ class StartRecipeScreen extends PromiseComponent<Props> {
           color1={color.colorCode}
           color2={color.colorCode2}
           buttonPressed={() => navigation.navigate('AddRecipeTraining', this.params)}
+        />
+        {this.state.video && this.videoAddress && (
+          <>
+            <StatusBar hidden />
+            <VideoPlayer source={this.videoAddress} color={color.colorCode} endVideo={this.endVideo} />
+          </>
+        )}
+        <MessagePopUp
+          visible={this.state.noConnectionPopup}
+          color={color}
+          title={translate('NO_CONNECTION')}
+          text={translate('NO_CONNECTION_INFO')}
+          close={() => this.setState({ noConnectionPopup: false })}
+          cancelable
         />
       </View>
     );
@@ -165,6 +209,7 @@ const styles = StyleSheet.create({
   logo: { width: 100, height: 50 },
   lineCard: { marginBottom: 8, padding: PADDING },
   line: { fontSize: 14, lineHeight: 21 },
+  play: { color: '#ffffff', fontSize: 30, lineHeight: 32 },
   strong: { fontFamily: PlatformConstants.FONT_TITLE },
 });
 

@@ -1,0 +1,100 @@
+import type { CreateTrack, TrackListener } from '../platform/audio.types';
+import { BG_AUDIO, Listening } from './Listening';
+
+beforeEach(() => jest.useFakeTimers({ now: 0 }));
+afterEach(() => jest.useRealTimers());
+
+type FakeTrack = { source: string | number; volume: number; isPlaying: boolean; listener: TrackListener };
+
+/** A player on a phone that kept a choice, with the sounds that are heard */
+async function listen({ stored = 0, isLoop = false, hasBackgrounds = true } = {}) {
+  const tracks: FakeTrack[] = [];
+  const createTrack: CreateTrack = (source, { volume = 1 } = {}, listener = {}) => {
+    const track: FakeTrack = { source, volume, isPlaying: false, listener };
+    tracks.push(track);
+    return {
+      play: () => void Object.assign(track, { isPlaying: true }),
+      pause: () => void Object.assign(track, { isPlaying: false }),
+      seek() {},
+      setVolume: (volume) => void Object.assign(track, { volume }),
+      remove: () => void tracks.splice(tracks.indexOf(track), 1),
+    };
+  };
+  const kept = { choice: stored };
+  const reports: number[][] = [];
+  const listening = new Listening(
+    { source: 'calm.m3u8', isLoop, hasBackgrounds },
+    {
+      createTrack,
+      stored: {
+        getBGAudio: async () => kept.choice,
+        saveBGAudio: async (choice) => void Object.assign(kept, { choice }),
+      },
+      show() {},
+      leave() {},
+      report: (...times) => void reports.push(times),
+    },
+  );
+  await listening.open();
+  const end = (at: number) => {
+    tracks[0].listener.onProgress?.(at);
+    tracks[0].listener.onEnd?.();
+  };
+  return { listening, tracks, kept, reports, end };
+}
+
+test('the background of last time plays again, quieter than the voice, and a pause holds both', async () => {
+  const { listening, tracks, kept } = await listen({ stored: BG_AUDIO.FIRE });
+  expect(tracks).toMatchObject([
+    { isPlaying: true, volume: 1 },
+    { isPlaying: true, volume: 0.2 },
+  ]);
+  listening.togglePausePlay();
+  listening.changeBgAudio(BG_AUDIO.PIANO);
+  expect(tracks).toMatchObject([{ isPlaying: false }, { isPlaying: false }]);
+  expect(kept.choice).toBe(BG_AUDIO.PIANO);
+  listening.changeBgAudio(BG_AUDIO.NO_AUDIO);
+  expect(tracks).toHaveLength(1);
+});
+
+test('only pauses that ended are reported', async () => {
+  const { listening, reports } = await listen();
+  listening.togglePausePlay();
+  jest.advanceTimersByTime(10_500);
+  listening.togglePausePlay();
+  listening.togglePausePlay();
+  jest.advanceTimersByTime(60_000);
+  listening.close();
+  jest.advanceTimersByTime(400);
+  expect(reports).toEqual([[0, 11]]);
+});
+
+test.each([
+  ['at once without a background', BG_AUDIO.NO_AUDIO, 300, 400],
+  ['at once when it was short', BG_AUDIO.RAIN, 25, 400],
+  ['once the background has faded', BG_AUDIO.RAIN, 300, 10_000],
+])('a recording that ends closes the player %s', async (_when, stored, position, after) => {
+  const { reports, end } = await listen({ stored });
+  end(position);
+  jest.advanceTimersByTime(after - 1);
+  expect(reports).toEqual([]);
+  jest.advanceTimersByTime(1);
+  expect(reports).toEqual([[position, 0]]);
+});
+
+test('an endless sound goes on, and who leaves while the background fades is reported once', async () => {
+  const loop = await listen({ isLoop: true, hasBackgrounds: false });
+  loop.end(60);
+  jest.advanceTimersByTime(60_000);
+  expect(loop.reports).toEqual([]);
+
+  const fading = await listen({ stored: BG_AUDIO.WAVES });
+  fading.end(300);
+  jest.advanceTimersByTime(1000);
+  fading.listening.close();
+  jest.advanceTimersByTime(400);
+  fading.listening.end();
+  jest.advanceTimersByTime(60_000);
+  expect(fading.reports).toEqual([[300, 0]]);
+  expect(fading.tracks).toEqual([]);
+});

@@ -1,0 +1,101 @@
+import type { BrowserContext, Page } from 'playwright-core';
+import { button, field, register } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+/** The page's clock is ours, and of each recording only the last seconds are played. */
+async function hurry(context: BrowserContext) {
+  await context.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      const skip = () => {
+        if (!this.loop && this instanceof HTMLAudioElement) this.currentTime = this.duration - 2;
+      };
+      this.addEventListener('loadedmetadata', skip, { once: true });
+      return play.call(this);
+    };
+  });
+  await context.clock.install();
+}
+
+async function openPhone(name: string) {
+  const page = await stage.openPhone();
+  await register(page, `${name}@mail.example`, 'secret1');
+  await button(page, 'Create a new team').click();
+  await field(page, 'My team').fill(`Friends of ${name}`);
+  await button(page, 'Save').click();
+  await button(page, 'Back').last().click();
+  await hurry(page.context());
+  await page.reload();
+  return page;
+}
+
+async function openCourse(page: Page, course: string, session: RegExp) {
+  await page.getByRole('tab').nth(2).click();
+  await button(page, course).first().click();
+  await page.getByRole('button', { name: session }).first().click();
+}
+
+test('a yoga class that was broken off counts after a second sitting', async () => {
+  const page = await openPhone('paula');
+  await openCourse(page, 'Yoga Beginners', /^Basics/);
+  const practise = async (seconds: number) => {
+    await button(page, 'Start practice').click();
+    await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0, undefined, {
+      polling: 100,
+    });
+    await page.clock.fastForward(seconds * 1000);
+    await button(page, 'Close').click();
+  };
+  await practise(500);
+  await button(page, 'Start practice').waitFor();
+  expect(await page.getByText('You completed your Yoga practice').count()).toBe(0);
+  await practise(300);
+  await page.getByText('You completed your Yoga practice').waitFor();
+  await button(page, 'Ok').click();
+  await page.getByText(/Basics.*350 points/).waitFor();
+}, 120_000);
+
+test('an endless sound is paid by the minute, and its pauses are not', async () => {
+  const page = await openPhone('quentin');
+  await openCourse(page, 'Background sounds', /^Camp fire/);
+  await button(page, 'Start practice').click();
+  await page.clock.fastForward(300_000);
+  await button(page, 'Pause').click();
+  await page.clock.fastForward(600_000);
+  await button(page, 'Continue').click();
+  await page.clock.fastForward(300_000);
+  await button(page, 'Close').click();
+  await page.getByText('You completed your mindfulness sequence').waitFor();
+  await button(page, 'Ok').click();
+  await page.getByText(/\b60 points/).waitFor();
+}, 120_000);
+
+test('a meditation is as long in German as its German speaker takes, and closes by itself', async () => {
+  const page = await openPhone('rosa');
+  const listen = async (course: string, session: RegExp, start: string) => {
+    await openCourse(page, course, session);
+    await button(page, start).click();
+  };
+  await listen('Timeouts', /^Time for me.*8 minutes/, 'Start practice');
+  await page.getByText('You completed your mindfulness sequence').waitFor();
+  await button(page, 'Ok').click();
+  await page.getByText(/\b150 points/).waitFor();
+
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.getByText('Settings').first().click();
+  await button(page, 'Deutsch').click();
+  await button(page, 'Zurück').last().click();
+  await listen('Auszeiten', /^Zeit für mich.*9 Minuten/, 'Übung starten');
+  await page.getByText('Du hast die Achtsamkeitsübung').waitFor();
+}, 120_000);
+
+test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+});
