@@ -6,6 +6,7 @@ import { translate } from '../../core/translation';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { FormField, GOOD } from '../../ui/FormField';
+import { GoalsSvg } from '../../ui/illustrations/GoalsSvg';
 import { Text } from '../../ui/Text';
 
 type Props = {
@@ -19,6 +20,7 @@ type Props = {
 export const NamePage = ({ name, isGood, color, onChange, goOn }: Props) => (
   <AboveKeyboard style={styles.whole}>
     <ScrollView style={styles.whole} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+      <GoalsSvg color={color.colorCode} style={styles.picture} />
       <Text role="heading" aria-level={2} style={styles.question}>
         {translate('CHOOSE_NAME_FOR_YOUR_WORKOUT')}
       </Text>
@@ -51,5 +53,6 @@ const styles = StyleSheet.create({
     gap: PADDING,
     padding: PADDING,
   },
+  picture: { width: '100%', height: 220 },
   question: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 18, lineHeight: 25, textAlign: 'center' },
 });

@@ -10,6 +10,7 @@ import { network } from '../../platform/network';
 import { type TeamContextValue, withUseTeam } from '../../state/TeamContext';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ButtonBottom } from '../../ui/ButtonBottom';
+import { RelaxSvg } from '../../ui/illustrations/RelaxSvg';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
@@ -130,6 +131,7 @@ class OwnWorkoutsScreen extends PromiseComponent<Props, State> {
       const reason = noConnection ? 'NO_WORKOUTS_BECAUSE_NO_CONNECTION' : 'NO_WORKOUTS_BECAUSE_NO_WORKOUT_YET';
       return (
         <View style={styles.middle}>
+          <RelaxSvg color={this.color.colorCode} style={styles.picture} />
           <Text style={styles.middleText}>{translate(reason)}</Text>
         </View>
       );
@@ -162,6 +164,7 @@ const styles = StyleSheet.create({
   hintText: { flex: 1, color: colors.fontColorOpac, fontSize: 12, lineHeight: 17 },
   list: { flex: 1 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 2 * PADDING },
+  picture: { width: '100%', height: 200 },
   middleText: { color: colors.fontColorOpac, fontSize: 14, lineHeight: 21, textAlign: 'center' },
 });
 
