@@ -68,13 +68,6 @@ test('a run and the steps of a day, entered by hand, count for the team; a tile 
   await button(page, 'Steps of a day').click();
   await field(page, 'Steps').fill('8000');
   await button(page, 'Save').click();
-  await page.getByText('Steps can only be manually added for past days').waitFor();
-  await button(page, 'Ok').click();
-  await page.getByRole('button', { name: /Enter the date/ }).click();
-  const yesterday = new Date(Date.now() - DAY_MS).toLocaleDateString('sv');
-  await page.getByRole('dialog').locator('input[type=date]').fill(yesterday);
-  await button(page.getByRole('dialog'), 'Save').click();
-  await button(page, 'Save').click();
   await page.getByText(/paula has walked 8\D?000 steps/).waitFor();
 
   await openActivities(page);

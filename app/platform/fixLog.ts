@@ -4,8 +4,22 @@ import { metresBetween } from './metresBetween';
 
 const FOLDER = 'documents/recorded';
 
+/** Metres; a device that knows less exactly where it is only guesses. */
+export const LEAST_ACCURACY = 49;
+/** No sport is faster: what jumps farther is a wild guess, however exact it claims to be. */
+const MOST_KM_PER_HOUR = 100;
+
+type Position = Omit<Fix, 'odometer'>;
+
+function metresOnTheWay(from: Position, to: Position) {
+  const metres = metresBetween(from.coords, to.coords);
+  const kmPerHour = (metres / Math.max(to.timestamp - from.timestamp, 1)) * 3600;
+  return (to.coords.accuracy ?? 0) > LEAST_ACCURACY || kmPerHour > MOST_KM_PER_HOUR ? 0 : metres;
+}
+
 /** Keeps recorded fixes in files, a small one for each delivery, so that a recording survives the end of the app. */
 export function fixLog(files: Files) {
+  /** The last fix that the odometer counts from */
   let last: Fix | undefined;
   let isLastKnown = false;
   let serial = 0;
@@ -41,13 +55,18 @@ export function fixLog(files: Files) {
   }
 
   return {
-    add: (fixes: Omit<Fix, 'odometer'>[]) =>
+    add: (fixes: Position[]) =>
       inTurn(async () => {
-        if (!isLastKnown) last = (await readFrom(Number.POSITIVE_INFINITY)).at(-1);
+        if (!isLastKnown) {
+          const stored = await readFrom(Number.POSITIVE_INFINITY);
+          last = stored.findLast(({ odometer }, i) => i === 0 || odometer > stored[i - 1].odometer);
+        }
         isLastKnown = true;
         const counted = fixes.map((fix) => {
-          last = { ...fix, odometer: last ? last.odometer + metresBetween(last.coords, fix.coords) : 0 };
-          return last;
+          const metres = last ? metresOnTheWay(last, fix) : 0;
+          const known = { ...fix, odometer: (last?.odometer ?? 0) + metres };
+          if (!last || metres > 0) last = known;
+          return known;
         });
         if (!counted.length) return counted;
         try {

@@ -2,6 +2,7 @@ import { files } from './files';
 import { fixLog } from './fixLog';
 import { keepAwake } from './keepAwake';
 import type { Fix, LocationAuthorization, LocationRecorder } from './location.types';
+import { metresBetween } from './metresBetween';
 
 const EXACT: PositionOptions = { enableHighAccuracy: true, maximumAge: 0, timeout: 30_000 };
 
@@ -28,11 +29,17 @@ const toFix = ({ coords, timestamp }: GeolocationPosition): Omit<Fix, 'odometer'
   },
 });
 
+/** As on phones: who stands still has no new position, however the measure sways. */
+const LEAST_METRES = 5;
+let lastKept: GeolocationPosition | undefined;
+
 async function keepFix(position: GeolocationPosition) {
   if (!isProven) {
     isProven = true;
     for (const tell of askers) tell('always');
   }
+  if (lastKept && metresBetween(lastKept.coords, position.coords) < LEAST_METRES) return;
+  lastKept = position;
   for (const fix of await log.add([toFix(position)])) {
     for (const listener of listeners) listener(fix);
   }
@@ -66,6 +73,7 @@ export const location: LocationRecorder = {
     const endIfRefused = ({ code, PERMISSION_DENIED }: GeolocationPositionError) => {
       if (code === PERMISSION_DENIED) location.stop();
     };
+    lastKept = undefined;
     const watch = navigator.geolocation.watchPosition(keepFix, endIfRefused, EXACT);
     end = () => {
       navigator.geolocation.clearWatch(watch);

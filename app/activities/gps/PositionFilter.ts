@@ -1,5 +1,6 @@
 import { SharedConstants } from '../../core/SharedConstants';
 import { hashdata } from '../../core/utilities';
+import { LEAST_ACCURACY } from '../../platform/fixLog';
 import type { Coordinates, Fix } from '../../platform/location.types';
 import { metresBetween } from '../../platform/metresBetween';
 import type { RunTracks, TimeSplit, TrackPoint } from '../../state/model/workouts';
@@ -8,7 +9,6 @@ import { LEAST_SPAN, type RunningState, TrackingLifecycle } from './RunningState
 const { ALTITUDE_POINTS, METER_PER_MILE } = SharedConstants;
 
 /** Metres, as the others */
-const LEAST_ACCURACY = 49;
 const LEAST_ALTITUDE_ACCURACY = 5;
 const MOST_CLIMB = 8;
 const DUMPED_UNTIL_WARNING = 5;

@@ -1,3 +1,5 @@
+import { isToday } from 'date-fns/isToday';
+import { subDays } from 'date-fns/subDays';
 import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import type { SportsListEntry, WorkoutRecord } from '../../../common/records';
@@ -46,6 +48,8 @@ const startState = {
   popUpMsg: '',
 };
 type State = typeof startState & ManualEntry;
+
+const lastFullDay = (date: Date) => (isToday(date) ? subDays(date, 1) : date);
 
 type ContainerProps = ScreenProps<'AddNotTrackedTraining'> &
   WithUser & { useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'> };
@@ -106,6 +110,8 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
     setWorkoutNameAndType = (name: string) =>
       this.promisedSetState({
         ...NOTHING_SPECIAL,
+        // The steps of today aren't all done yet.
+        date: name === STEPS_NAME ? lastFullDay(this.state.date) : this.state.date,
         trainingsType: typeOfSport(name),
         workoutName: name,
         activeDropDownOption: name,
