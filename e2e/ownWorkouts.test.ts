@@ -1,36 +1,17 @@
-import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
-import { button, field, register, swipe } from './people';
+import { gatherCrew } from './crew';
+import { button, field, swipe } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
 let stage: Stage;
 let anna: Page;
 let ben: Page;
-const uids: Record<string, string> = {};
+let uids: Record<string, string>;
 
 beforeAll(async () => {
   stage = await setStage();
-  [anna, ben] = await Promise.all(
-    ['anna', 'ben'].map(async (name) => {
-      const page = await stage.openPhone();
-      await register(page, `${name}@mail.example`, 'secret1');
-      uids[name] = (await getAuth().getUserByEmail(`${name}@mail.example`)).uid;
-      return page;
-    }),
-  );
-  const member = (name: string) => ({ name, lastModified: Date.now() });
-  await getDatabase()
-    .ref()
-    .update({
-      'teams/crew': {
-        data: { name: 'Crew', creator: uids.anna, shortIdentifier: 'CREW00', points: 0, km: 0, reps: 0 },
-        members: { [uids.anna]: member('anna'), [uids.ben]: member('ben') },
-      },
-      [`users/${uids.anna}/data/teams/crew`]: { name: 'Crew', isCreator: true },
-      [`users/${uids.ben}/data/teams/crew`]: { name: 'Crew' },
-    });
-  await Promise.all([anna.reload(), ben.reload()]);
+  ({ anna, ben, uids } = await gatherCrew(stage));
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
 

@@ -1,21 +1,24 @@
 import type { ExerciseStep, OwnWorkoutTemplate } from '../../../common/records';
-
+import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { WorkoutCalculator } from '../../state/model/WorkoutCalculator';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
+import { GOOD } from '../../ui/FormField';
+import { GoalsSvg } from '../../ui/illustrations/GoalsSvg';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
+import { NameForm } from '../../ui/NameForm';
 import { TitledPage } from '../../ui/TitledPage';
 import { tellFailure } from '../../ui/tellFailure';
 import { BuilderPage } from './BuilderPage';
 import { CountPage } from './CountPage';
 import { ExerciseChoicePage } from './ExerciseChoicePage';
 import { countsReps, countUnit, type Refusal, readCount } from './exerciseCount';
-import { NamePage } from './NamePage';
 import { OverviewPage } from './OverviewPage';
 import { type ExerciseSearch, type OfferedExercise, offeredExercises } from './offeredExercises';
 import { type ExerciseCategory, moved, type WorkoutParts } from './workoutParts';
@@ -189,10 +192,23 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
     const { page, workoutName, parts, search, exercise, counting, useReps } = this.state;
     const { color } = this;
     if (page === NAME) {
-      const rename = (name: string) => this.promisedSetState({ workoutName: name });
-      const isLongEnough = workoutName.length >= MIN_NAME_LENGTH;
       return (
-        <NamePage name={workoutName} isGood={isLongEnough} color={color} onChange={rename} goOn={this.leaveName} />
+        <NameForm
+          color={color}
+          illustration={GoalsSvg}
+          question={translate('CHOOSE_NAME_FOR_YOUR_WORKOUT')}
+          field={{
+            awesomeIcon: 'font',
+            iconColor: workoutName.length < MIN_NAME_LENGTH ? colors.backgroundG3 : GOOD,
+            placeholder: translate('MY_WORKOUT').trim(),
+            value: workoutName,
+            onChangeText: (name) => this.promisedSetState({ workoutName: name }),
+            onSubmitEditing: this.leaveName,
+            maxLength: SharedConstants.MAX_TEXTINPUTLENGTH_WORKOUTNAMES,
+            autoCorrect: false,
+          }}
+          button={{ text: translate('NEXT'), buttonPressed: this.leaveName }}
+        />
       );
     }
     if (page === OVERVIEW) {
