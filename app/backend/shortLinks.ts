@@ -48,6 +48,15 @@ export async function createShortLink({ identifier, title, description, feature,
   return url;
 }
 
+/** The same with so many attempts; empty when there is none to be had. */
+export async function tryShortLink(attempts: number, link: ShortLink): Promise<string> {
+  try {
+    return await createShortLink(link);
+  } catch {
+    return attempts > 1 ? tryShortLink(attempts - 1, link) : '';
+  }
+}
+
 /** What the address with which the app was opened carries; undefined when it is none of our links. */
 export async function readLink(address: string): Promise<DeepLinkParams | undefined> {
   const written = pickParams(Object.fromEntries(new URL(address).searchParams));

@@ -1,6 +1,7 @@
+import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
-import { createShortLink } from '../../backend/shortLinks';
+import { tryShortLink } from '../../backend/shortLinks';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -8,72 +9,50 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
-import { clipboard } from '../../platform/clipboard';
 import { share } from '../../platform/share';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
+import { CopiedNotice } from '../../ui/CopiedNotice';
 import { TeamedUp } from '../../ui/illustrations/TeamedUp';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 
-const NOTICE_MS = 2000;
 const ATTEMPTS = 2;
 
-type State = { showCopyToClipboard: boolean };
-
 /** Gives members what others need to join their team: a code to say, and a link to send. */
-class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & WithUser, State> {
-  state: State = { showCopyToClipboard: false };
+class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & WithUser> {
   color = this.props.useUser.getColor();
-  private notice?: ReturnType<typeof setTimeout>;
+  notice = createRef<CopiedNotice>();
 
   componentDidMount() {
     Logger.logEvent('team_invite_page_opened');
   }
-  componentWillUnmount() {
-    clearTimeout(this.notice);
-  }
 
-  copyToClipboard = async () => {
+  copyToClipboard = () => {
     Logger.logEvent('copied_team_invite_code');
-    if (await clipboard.copy(this.getNavigationParams().teamData.shortIdentifier)) await this.showNotice();
+    return this.notice.current?.copy(this.getNavigationParams().teamData.shortIdentifier);
   };
-
-  async showNotice() {
-    clearTimeout(this.notice);
-    await this.promisedSetState({ showCopyToClipboard: true });
-    this.notice = setTimeout(() => this.promisedSetState({ showCopyToClipboard: false }), NOTICE_MS);
-  }
 
   shareTeam = async () => {
     Logger.logEvent('share_team_clicked');
-    const link = await this.createShareLink(1);
+    const { Id = '', name } = this.getNavigationParams().teamData;
+    const link = await tryShortLink(ATTEMPTS, {
+      identifier: 'shareLeagueLink',
+      title: 'Mein Team',
+      description: 'Joine mein Team',
+      feature: 'share',
+      params: { teamId: Id, teamName: name },
+    });
     try {
       // Browsers that cannot share copy the text.
-      if ((await share.text('Komm in mein Team', `Mein Team\n${link}`)) === 'copied') await this.showNotice();
+      if ((await share.text('Komm in mein Team', `Mein Team\n${link}`)) === 'copied') this.notice.current?.show();
     } catch (error) {
       Logger.logEvent('error_sharing_team_invite', { error: messageOf(error) });
     }
   };
-
-  /** Empty when there is none to be had */
-  async createShareLink(attempt: number): Promise<string> {
-    const { Id = '', name } = this.getNavigationParams().teamData;
-    try {
-      return await createShortLink({
-        identifier: 'shareLeagueLink',
-        title: 'Mein Team',
-        description: 'Joine mein Team',
-        feature: 'share',
-        params: { teamId: Id, teamName: name },
-      });
-    } catch {
-      return attempt < ATTEMPTS ? this.createShareLink(attempt + 1) : '';
-    }
-  }
 
   render() {
     const { colorCode } = this.color;
@@ -107,11 +86,7 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
             />
           </View>
         </ScrollView>
-        {this.state.showCopyToClipboard && (
-          <View role="status" style={styles.notice}>
-            <Text style={styles.noticeText}>{translate('COPIED_TO_CLIPBOARD')}</Text>
-          </View>
-        )}
+        <CopiedNotice ref={this.notice} />
       </View>
     );
   }
@@ -142,14 +117,4 @@ const styles = StyleSheet.create({
   copy: { fontSize: 20 },
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
   shareIcon: { color: '#fff', fontSize: 18 },
-  notice: {
-    position: 'absolute',
-    top: 24,
-    alignSelf: 'center',
-    paddingVertical: 12,
-    paddingHorizontal: 20,
-    borderRadius: BORDER_RADIUS,
-    backgroundColor: '#222222',
-  },
-  noticeText: { color: '#fff', fontSize: 14 },
 });

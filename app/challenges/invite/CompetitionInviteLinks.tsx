@@ -1,0 +1,116 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { messageOf } from '../../backend/firebaseErrors';
+import { type DeepLinkParams, tryShortLink } from '../../backend/shortLinks';
+import { Logger } from '../../core/Logger';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { type TranslationKey, translate } from '../../core/translation';
+import { share } from '../../platform/share';
+import { withUseTeam } from '../../state/TeamContext';
+import type { TeamContextValue } from '../../state/TeamContextValue';
+import { CopiedNotice } from '../../ui/CopiedNotice';
+import { Text } from '../../ui/Text';
+import { InviteLinkRow } from './InviteLinkRow';
+
+const ATTEMPTS = 3;
+
+type Props = {
+  competitionId: string;
+  competitionName: string;
+  /** The member's teams in the challenge */
+  teamIds: string[];
+  isZorvaChallenge: boolean;
+  color: string;
+  useTeam: Pick<TeamContextValue, 'data'>;
+};
+type State = { shareLinks: { text: string; shareUrl: string }[] };
+
+/** Links that lead newcomers into one of the member's teams, or to the challenge itself */
+class InviteLinks extends PromiseComponent<Props, State> {
+  state: State = { shareLinks: [] };
+  notice = createRef<CopiedNotice>();
+
+  componentDidMount() {
+    this.makeLinks().catch(Logger.logError);
+  }
+
+  async makeLinks() {
+    const { competitionId, competitionName, teamIds, useTeam } = this.props;
+    const challenge = { competitionId, competitionName };
+    const shareLinks: State['shareLinks'] = [];
+    for (const teamId of teamIds) {
+      const teamName = useTeam.data(teamId).name ?? '';
+      shareLinks.push({
+        text: `${translate('INVITE_IN_TEAM')} ${teamName}`,
+        shareUrl: await createShareLink({ teamId, teamName, ...challenge }, teamTexts),
+      });
+    }
+    shareLinks.push({
+      text: translate('INVITE_IN_COMPETITION'),
+      shareUrl: await createShareLink(challenge, challengeTexts),
+    });
+    await this.promisedSetState({ shareLinks });
+  }
+
+  share = async (shareUrl: string) => {
+    Logger.logEvent('share_competition_clicked');
+    const { title, description } = this.props.isZorvaChallenge ? partnerTexts : challengeTexts;
+    try {
+      const result = await share.text(translate(title), `${translate(description)}\n${shareUrl}`);
+      if (result === 'copied') this.notice.current?.show();
+      Logger.logEvent('competition_shared');
+    } catch (error) {
+      Logger.logEvent('error_sharing_competition_invite', { error: messageOf(error) });
+    }
+  };
+
+  render() {
+    const { shareLinks } = this.state;
+    return (
+      <View>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {translate('COMPETITION_INVITE_TITLE')}
+        </Text>
+        {shareLinks.map(({ text, shareUrl }, index) => (
+          <InviteLinkRow
+            // biome-ignore lint/suspicious/noArrayIndexKey: two teams may have the same name, and rows never move.
+            key={index}
+            text={text}
+            color={this.props.color}
+            top={index === 0}
+            bottom={index === shareLinks.length - 1}
+            share={() => this.share(shareUrl)}
+          />
+        ))}
+        <CopiedNotice ref={this.notice} />
+      </View>
+    );
+  }
+}
+
+export const CompetitionInviteLinks = withUseTeam(InviteLinks, ({ data }) => ({ data }));
+
+type InviteTexts = { title: TranslationKey; description: TranslationKey };
+const challengeTexts: InviteTexts = { title: 'CHALLENGE_INVITE_TITLE', description: 'CHALLENGE_INVITE_DESCRIPTION' };
+const teamTexts: InviteTexts = {
+  title: 'CHALLENGE_INVITE_TITLE_TEAM',
+  description: 'CHALLENGE_INVITE_DESCRIPTION_TEAM',
+};
+const partnerTexts: InviteTexts = {
+  title: 'ZORVA_CHALLENGE_INVITE_TITLE',
+  description: 'ZORVA_CHALLENGE_INVITE_DESCRIPTION',
+};
+
+const createShareLink = (params: DeepLinkParams, { title, description }: InviteTexts) =>
+  tryShortLink(ATTEMPTS, {
+    identifier: 'shareCompetitionLink',
+    title: translate(title),
+    description: translate(description),
+    feature: 'competition',
+    params,
+  });
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 12, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 22, lineHeight: 30 },
+});
