@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     borderColor: colors.borderColor,
     backgroundColor: colors.contentBackground,
   },
-  picture: { width: 120, height: '100%', minHeight: 99 },
+  picture: { alignSelf: 'stretch', width: 120, height: 'auto', minHeight: 99 },
   texts: { flex: 1, gap: 3, paddingVertical: 8, paddingLeft: 12, paddingRight: 4 },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 18 },
   line: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 16 },
