@@ -7,7 +7,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { type Stage, setStage } from '../../e2e/stage';
 import { bundleEmptyApp } from '../bundle';
 import { median, ratioOf } from './compare';
-import { openUntil, phoneWith, pressUntil, readAll, SEVENTH, settled, silence } from './phones';
+import { openStatistics, openUntil, phoneWith, pressUntil, readAll, SEVENTH, settled, silence } from './phones';
 import { writesAmong } from './write';
 
 // How fast Pulsaro is, as ratios within one run: against the same with little data, the plainest code, or an empty app.
@@ -103,6 +103,13 @@ async function measureScreens(stage: Stage) {
       await home.getByText(SEVENTH).waitFor({ state: 'detached' });
       return time;
     }),
+  );
+
+  const few = await phoneWith(stage, 'few', { ...usual, ownWorkouts: 200 });
+  const many = await phoneWith(stage, 'many', { ...usual, ownWorkouts: 20_000 });
+  const openTab = (home: Page) => () => openStatistics(home.context(), stage.origin);
+  await report('the statistics of a member with 20,000 workouts, against 200', 1.5, () =>
+    ratioOf(openTab(many), openTab(few)),
   );
 
   const page = await emptyPhone.newPage();

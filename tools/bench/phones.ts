@@ -77,8 +77,9 @@ function watch({ text, button }: { text: string; button?: string }) {
     }).observe(document, { subtree: true, childList: true, characterData: true });
   });
   if (!button) return;
-  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button]')];
-  buttons.find((one) => [one.ariaLabel, one.textContent].includes(button))?.click();
+  const buttons = [...document.querySelectorAll<HTMLElement>('[role=button], [role=tab]')];
+  // Before the name of a tab stands its icon.
+  buttons.find((one) => one.ariaLabel === button || one.textContent?.endsWith(button))?.click();
 }
 
 const seenIn = (page: Page) =>
@@ -103,6 +104,17 @@ export async function openUntil(
   await page.addInitScript(watch, { text });
   await page.goto(address);
   const time = await seenIn(page);
+  await page.close();
+  return time;
+}
+
+/** Milliseconds until the list of workouts is there, when the app has been open for a moment */
+export async function openStatistics(phone: BrowserContext, address: string) {
+  const page = await phone.newPage();
+  await page.goto(address);
+  await page.getByText('Our goals').first().waitFor();
+  await page.waitForTimeout(3000);
+  const time = await pressUntil(page, 'Statistics', 'Swipe to delete');
   await page.close();
   return time;
 }
