@@ -1,4 +1,5 @@
 import { DAY_MS } from '../../common/DAY_MS';
+import { getCreatedAt } from './getCreatedAt';
 import { translate } from './translation';
 import { twoDigits } from './twoDigits';
 
@@ -19,10 +20,7 @@ export const DateFormat = {
     return `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
   },
 
-  /** When a workout was done or a post written */
-  getCreatedAt({ createdAt, timestamp }: { createdAt?: number; timestamp: number }): number {
-    return createdAt || timestamp;
-  },
+  getCreatedAt,
 
   /** "today, 09:15" */
   formatDateTimeForDisplay(time: number, format: string, dateOnly = false): string {

@@ -1,12 +1,10 @@
 import type { UnsyncedWorkoutEntry, WorkoutRecord } from '../../../common/records';
-import { DateFormat } from '../../core/DateFormat';
+import { getCreatedAt } from '../../core/getCreatedAt';
 import { merge } from '../merge';
 import type { Services } from '../services';
 import type { MemberRecord } from './MemberRecord';
 
 type Workouts = Record<string, WorkoutRecord>;
-
-const { getCreatedAt } = DateFormat;
 
 /** What the member did: as the backend last told it, and with what still waits for its upload. */
 export class MemberWorkouts {

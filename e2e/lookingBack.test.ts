@@ -1,0 +1,118 @@
+import { getAuth } from 'firebase-admin/auth';
+import { getDatabase } from 'firebase-admin/database';
+import { getStorage } from 'firebase-admin/storage';
+import type { Page } from 'playwright-core';
+import { recordTrack } from '../local/demonstration/tracks';
+import { button, register, swipe } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+import { takeForAWalk } from './walk';
+
+let stage: Stage;
+let ruth: Page;
+let ben: Page;
+
+/** Ruth and Ben are a team that hasn't done anything yet. */
+beforeAll(async () => {
+  stage = await setStage();
+  const members: Record<string, object> = {};
+  const open = async (name: string) => {
+    const page = await stage.openPhone();
+    await register(page, `${name}@mail.example`, 'secret1');
+    const { uid } = await getAuth().getUserByEmail(`${name}@mail.example`);
+    members[uid] = { name, lastModified: Date.now() };
+    await getDatabase().ref(`users/${uid}/data/teams/owls`).set({ name: 'Night owls' });
+    return page;
+  };
+  [ruth, ben] = await Promise.all([open('ruth'), open('ben')]);
+  const data = { name: 'Night owls', creator: Object.keys(members)[0], shortIdentifier: 'OWLS00' };
+  await getDatabase()
+    .ref('teams/owls')
+    .set({ data: { ...data, points: 0, km: 0, reps: 0 }, members });
+  await Promise.all([ruth.reload(), ben.reload()]);
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+
+async function runUphill(page: Page) {
+  const walk = await takeForAWalk(page);
+  await openTab(page, 'Activity');
+  await button(page, 'Running').click();
+  const way = recordTrack('hillRun')
+    .filter((_fix, i) => i % 8 === 0)
+    .map((fix) => ({ ...fix, after: 40 }));
+  await walk.play(way.slice(0, 1));
+  await button(page, 'Start').click();
+  await walk.play(way.slice(1));
+  await button(page, 'Hold to unlock').hover();
+  await page.mouse.down();
+  await button(page, 'Finish').waitFor();
+  await page.mouse.up();
+  await button(page, 'Finish').click();
+  await button(page, 'Statistics').click();
+}
+
+/** Width and height of a JPEG picture */
+function sizeOf(picture: Buffer) {
+  const frame = picture.findIndex((byte, i) => byte === 0xff && [0xc0, 0xc2].includes(picture[i + 1]));
+  return [picture.readUInt16BE(frame + 7), picture.readUInt16BE(frame + 5)];
+}
+
+const files = async () => (await getStorage().bucket().getFiles({ prefix: 'workout' }))[0].length;
+const points = async () => {
+  const read = async (path: string) => (await getDatabase().ref(path).get()).val();
+  const { uid } = await getAuth().getUserByEmail('ruth@mail.example');
+  return [await read('teams/owls/data/points'), await read(`users/${uid}/data/points`)];
+};
+
+test('a run gets a picture, which can be shared and which the team sees', async () => {
+  await runUphill(ruth);
+  await button(ruth, 'Add image').click();
+  const choice = ruth.waitForEvent('filechooser');
+  await button(ruth, 'Choose from gallery').click();
+  await (await choice).setFiles('app/assets/img/training/running.jpg');
+  const saving = ruth.waitForEvent('download');
+  await button(ruth, 'Share').click();
+  const shared: Buffer[] = [];
+  for await (const part of await (await saving).createReadStream()) shared.push(part);
+  expect(sizeOf(Buffer.concat(shared))).toEqual([740, 740]);
+  await button(ruth, 'Done').click();
+  await ruth.getByText(/^ruth has finished a/).waitFor();
+
+  // The picture, and the way
+  while ((await files()) < 2) await ben.waitForTimeout(200);
+  await button(ben, 'Reload').click();
+  await ben.getByRole('button', { name: /ruth has finished a/ }).click();
+  await ben.getByRole('heading', { name: 'Workout details' }).waitFor();
+  expect(await ben.getByText('No image was uploaded').count()).toBe(0);
+  // It isn't his.
+  expect(await button(ben, 'share').count()).toBe(0);
+  await button(ben, 'Back').click();
+}, 90_000);
+
+test('a workout deleted without a network is gone from everything as soon as there is one', async () => {
+  await openTab(ruth, 'Statistics');
+  const run = ruth.getByRole('button', { name: /Free run/ });
+  await run.click();
+  await ruth.getByText('Your altitude profile').waitFor();
+  await button(ruth, 'Back').click();
+  expect(Math.min(...(await points()))).toBeGreaterThan(0);
+
+  await ruth.context().setOffline(true);
+  await swipe(ruth, run, 'left');
+  await button(ruth, 'delete').click();
+  await ruth.getByText("You haven't finished a workout yet").waitFor();
+  expect(await files()).toBe(2);
+
+  await ruth.context().setOffline(false);
+  await openTab(ruth, 'Team');
+  await button(ruth, 'Reload').click();
+  while ((await files()) > 0) await ruth.waitForTimeout(200);
+  expect(await points()).toEqual([0, 0]);
+  await button(ben, 'Reload').click();
+  await ben.getByText(/ruth has finished a/).waitFor({ state: 'detached' });
+  await openTab(ruth, 'Statistics');
+  await ruth.getByText("You haven't finished a workout yet").waitFor();
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+}, 60_000);
