@@ -79,7 +79,11 @@ test('nobody stores or removes what is not theirs', async () => {
 
 test('a picture made for a challenge stands in its gallery while the file exists', async () => {
   const emma = await member('emma');
-  await set(at(emma.database, `users/${emma.uid}/data`), { name: 'Emma' });
+  await set(at(emma.database, `users/${emma.uid}/data`), {
+    name: 'Emma',
+    teams: { t: { name: 'T', isCreator: false } },
+  });
+  await backend.seed({ [`teams/t/members/${emma.uid}/name`]: 'Emma', 'teams/t/competitions/c/endTime': 1 });
   const picture = emma.file('workoutPictures/w4/details-w4.jpg');
   const customMetadata = { ownerId: emma.uid, workoutId: 'w4', competitionId: 'c', createdAt: '5' };
   const gallery = async () => (await get(at(emma.database, 'competitions/c/gallery'))).val();
@@ -90,7 +94,7 @@ test('a picture made for a challenge stands in its gallery while the file exists
     return gallery();
   };
   await uploadBytes(picture, bytes(10, 1), { contentType: 'image/jpeg', customMetadata });
-  expect(await until(Boolean)).toEqual({ w4: { createdAt: 5, userId: emma.uid, userName: 'Emma' } });
+  expect(await until(Boolean)).toEqual({ w4: { createdAt: 5, userId: emma.uid, userName: 'Emma', teamIds: ['t'] } });
   await deleteObject(picture);
   expect(await until((value) => !value)).toBeNull();
 });

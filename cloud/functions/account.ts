@@ -16,10 +16,11 @@ const AT_ONCE = 50;
  */
 export const deleteUserAccountCallable = callable<'deleteUserAccountCallable'>(
   async (_input, uid) => {
-    const [user, workouts, tokens] = await Promise.all([
+    const [user, workouts, tokens, owned] = await Promise.all([
       read<UserRecord>(`users/${uid}/data`),
       read<Record<string, WorkoutRecord>>(`users/${uid}/workouts`),
       database.ref('garmin/tokenMapping').orderByValue().equalTo(uid).get(),
+      database.ref('workoutOwners').orderByValue().equalTo(uid).get(),
     ]);
     await deleteFiles(uid, [
       `Users/${uid}/profile-picture.jpg`,
@@ -36,6 +37,7 @@ export const deleteUserAccountCallable = callable<'deleteUserAccountCallable'>(
       [`garmin/dailiesV2/${uid}`]: null,
     };
     for (const token of Object.keys(tokens.val() ?? {})) changes[`garmin/tokenMapping/${token}`] = null;
+    for (const workout of Object.keys(owned.val() ?? {})) changes[`workoutOwners/${workout}`] = null;
     for (const competition of Object.keys(user?.additionalInfo ?? {})) {
       changes[`competitionsAdditionalInfoUserAnswers/${competition}/${uid}`] = null;
     }

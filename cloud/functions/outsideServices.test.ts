@@ -56,8 +56,12 @@ test('a Polar code is exchanged for a token', async () => {
   expect(asked).toEqual(['/v2/oauth2/token Basic aWQ6c2VjcmV0 grant_type=authorization_code&code=c%26d']);
 });
 
-test('a picture is labelled', async () => {
-  const features = [{ type: 'LABEL_DETECTION' as const, maxResults: 10 }];
+test('a picture is labelled, and nothing else is asked of it', async () => {
+  const features = [{ type: 'FACE_DETECTION' as 'LABEL_DETECTION', maxResults: 1000 }];
   const [{ labelAnnotations }] = await anna.call('recognizeImage', { image: { content: 'eA==' }, features });
   expect(labelAnnotations).toEqual([{ description: 'Salad', score: 0.9 }]);
+  expect(asked[0]).toContain('"features":[{"type":"LABEL_DETECTION","maxResults":10}]');
+  const huge = { image: { content: 'x'.repeat(9_000_000) }, features };
+  await expect(anna.call('recognizeImage', huge)).rejects.toMatchObject({ code: 'functions/invalid-argument' });
+  expect(asked).toHaveLength(1);
 });

@@ -6,14 +6,19 @@ import { callable } from './callable';
 const host = defineString('VISION_URL', { default: 'https://vision.googleapis.com' });
 const key = defineSecret('VISION_KEY');
 
+/** Characters of base64, for some 6 MB; phones make their pictures smaller than that. */
+const LONGEST = 8_000_000;
+const LABELS = [{ type: 'LABEL_DETECTION', maxResults: 10 }];
+
 /** Says what a picture shows, so that a challenge can ask for a certain proof. */
 export const recognizeImage = callable<'recognizeImage'>(
-  async ({ image, features }) => {
-    if (typeof image?.content !== 'string') throw new HttpsError('invalid-argument', 'A picture is expected');
+  async ({ image }) => {
+    if (typeof image?.content !== 'string' || image.content.length > LONGEST)
+      throw new HttpsError('invalid-argument', 'A picture is expected');
     const response = await fetch(`${host.value()}/v1/images:annotate`, {
       method: 'POST',
       headers: { 'content-type': 'application/json', 'x-goog-api-key': key.value() },
-      body: JSON.stringify({ requests: [{ image: { content: image.content }, features }] }),
+      body: JSON.stringify({ requests: [{ image: { content: image.content }, features: LABELS }] }),
     });
     if (!response.ok) throw new HttpsError('unavailable', 'The picture could not be looked at');
     const { responses } = (await response.json()) as { responses: CallableAnswer<'recognizeImage'> };

@@ -144,6 +144,17 @@ test.each([
   await expect(ben.call('saveWorkout', input)).rejects.toThrow();
 });
 
+test('of a workout nothing is kept that none can have', async () => {
+  await sums();
+  const odd = { name: { de: 'Lauf' }, points: 1e9, km: -5, time: { h: 1 }, course: 7, userId: 'x', type: 0 };
+  await send(ben, 'ADD', 'odd', odd as unknown as WorkoutRecord);
+  const { timestamp, ...kept } = await ben.read('teams/owls/workouts/odd');
+  const { createdAt } = run;
+  const time = '1970-01-01T00:00:00.000Z';
+  expect(kept).toEqual({ Id: 'odd', name: '', points: 0, reps: 0, km: 0, createdAt, time, type: 0, userId: ben.uid });
+  expect(await sums()).toEqual(both(0, 0));
+});
+
 test('a team gets nothing from those who are not in it', async () => {
   const cleo = await signUp('cleo');
   await sums();

@@ -11,6 +11,7 @@ import type {
   UserTeamEntry,
   WorkoutRecord,
 } from '../../common/records';
+import { soundPartOf } from '../../common/soundWorkout';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable, refuseOthers } from './callable';
 import { type Changes, database, read } from './firebase';
@@ -45,16 +46,18 @@ export async function planSaving(
 ): Promise<Changes> {
   const sent = asKey(key);
   const id = (await findSameDay(uid, sent, workout)) ?? sent;
-  const [stored, teams] = await Promise.all([
+  const [stored, teams, owner] = await Promise.all([
     read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
     findTeams(uid, id, teamIds ?? []),
+    read<string>(`workoutOwners/${id}`),
   ]);
   // Another phone, or a call that was long on its way, may not know that it is gone, or that there were more steps.
   if (stored?.deleted || (workout.count ?? 0) < (stored?.count ?? 0)) return {};
   const record = toRecord(id === sent ? workout : { ...workout, Id: id });
   if (syncType === 'ADD' || !stored) await refuseSecond(uid, id, record);
 
-  const changes: Changes = {};
+  // From now on only they may upload its files.
+  const changes: Changes = owner ? {} : { [`workoutOwners/${id}`]: uid };
   if (!isSame(stored, record)) {
     changes[`users/${uid}/workouts/${id}`] = { ...record, timestamp: ServerValue.TIMESTAMP };
     count(changes, `users/${uid}/data`, stored, record);
@@ -126,16 +129,9 @@ async function refuseSecond(uid: string, id: string, { hash, createdAt }: Workou
 
 /** As it will be stored: without what is empty, and without the marks that only we set. */
 function toRecord(workout: WorkoutRecord): WorkoutRecord {
-  const { timestamp, exclude, deleted, ...rest } = workout;
-  const amount = (value: unknown) => (typeof value === 'number' ? value : 0);
-  const { points, reps, km, createdAt } = rest;
-  return withoutEmpty({
-    ...rest,
-    points: amount(points),
-    reps: amount(reps),
-    km: amount(km),
-    createdAt: amount(createdAt) || amount(timestamp) || Date.now(),
-  }) as WorkoutRecord;
+  const { timestamp, exclude, deleted, createdAt, ...rest } = soundPartOf(workout);
+  const least = { name: '', points: 0, reps: 0, km: 0, time: new Date(0).toISOString() };
+  return withoutEmpty({ ...least, ...rest, createdAt: createdAt || timestamp || Date.now() }) as WorkoutRecord;
 }
 
 function withoutEmpty(value: unknown): unknown {
