@@ -23,6 +23,7 @@ import { ErrorConstants } from './ErrorConstants';
 import { ErrorModel } from './ErrorModel';
 import { changeBy, SERVER_TIME } from './FirebaseConnector';
 import { isPermissionError } from './firebaseErrors';
+import { isSoundComment, soundMembers, soundWorkouts } from './soundRecords';
 
 const TEAM_CODE_CHARACTERS = '1234567890ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const TEAM_CODE_TRIES = 6;
@@ -40,8 +41,8 @@ const listOf = (links: Links | null | undefined) => Object.entries(links ?? {}).
 const asList = <Element>(stored: Element[] | Record<number, Element> | null) =>
   Object.values(stored ?? {}).filter((element) => element !== null);
 
-const withoutGaps = (message: TeamMessage): TeamMessage =>
-  message.comments ? { ...message, comments: asList(message.comments) } : message;
+const withSoundComments = (message: TeamMessage): TeamMessage =>
+  message.comments ? { ...message, comments: asList(message.comments).filter(isSoundComment) } : message;
 
 const teamCode = () =>
   Array.from({ length: 6 }, () => TEAM_CODE_CHARACTERS[Math.floor(Math.random() * TEAM_CODE_CHARACTERS.length)]).join(
@@ -78,12 +79,13 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   /** Null also when it failed: the next synchronisation asks again. */
   async getUserWorkoutsSince(uid: string, since: number) {
     try {
-      return await this.fetch<Record<string, WorkoutRecord>>(
+      const workouts = await this.fetch<Record<string, WorkoutRecord>>(
         'get_user_workouts_since',
         `users/${uid}/workouts`,
         orderByChild('timestamp'),
         startAt(since),
       );
+      return soundWorkouts(workouts);
     } catch (error) {
       Logger.logError(error);
       return null;
@@ -147,8 +149,9 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return data && { ...data, Id: teamId };
   }
 
-  getTeamComplete(teamId: string) {
-    return this.fetch<TeamRecord>('get_team_complete', `teams/${teamId}`);
+  async getTeamComplete(teamId: string): Promise<TeamRecord | null> {
+    const team = await this.fetch<TeamRecord>('get_team_complete', `teams/${teamId}`);
+    return team && { ...team, members: soundMembers(team.members), workouts: soundWorkouts(team.workouts) };
   }
 
   getTeamCompetitions(teamId: string) {
@@ -162,13 +165,14 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return asList(await this.fetch<string[]>('fetch_team_shared_workouts', `teams/${teamId}/sharedWorkouts`));
   }
 
-  getTeamWorkoutsSince(teamId: string, since: number) {
-    return this.fetch<Record<string, TeamWorkout>>(
+  async getTeamWorkoutsSince(teamId: string, since: number) {
+    const workouts = await this.fetch<Record<string, TeamWorkout>>(
       'get_team_workouts_since',
       `teams/${teamId}/workouts`,
       orderByChild('timestamp'),
       startAt(since),
     );
+    return soundWorkouts(workouts);
   }
 
   getTeamGoalsSince(teamId: string, since: number) {
@@ -180,13 +184,14 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     );
   }
 
-  getTeamMembersSince(teamId: string, since: number) {
-    return this.fetch<Record<string, TeamMember>>(
+  async getTeamMembersSince(teamId: string, since: number) {
+    const members = await this.fetch<Record<string, TeamMember>>(
       'get_team_members_since',
       `teams/${teamId}/members`,
       orderByChild('lastModified'),
       startAt(since),
     );
+    return soundMembers(members);
   }
 
   /** Takes a workout out of what the team counts, or back in: the mark and the totals change in one step. */
@@ -278,7 +283,8 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
       (messages) =>
         show(
           asList(messages)
-            .map(withoutGaps)
+            .filter(isSoundComment)
+            .map(withSoundComments)
             .sort((one, other) => one.timestamp - other.timestamp),
         ),
       orderByChild('timestamp'),

@@ -46,6 +46,30 @@ test('nobody’s workout is missed for having arrived in the same moment as anot
   expect(phone.team.workouts(0, teamId)).toHaveLength(2);
 });
 
+test('what nobody can read is left out of the team, and of the chat', async () => {
+  const { phone } = await newMember('Lea');
+  const teamId = await phone.user.addTeam('', 'Owls');
+  await phone.train(1);
+  await phone.synchronize();
+  const [{ Id, ...workout }] = phone.team.workouts(0, teamId);
+  const name = { de: 'Lauf' };
+  const later = { timestamp: workout.timestamp + 1 };
+  await backend.seed({
+    [`teams/${teamId}/workouts/unnamed`]: { ...workout, ...later, name },
+    [`teams/${teamId}/workouts/endless`]: { ...workout, ...later, time: 'long' },
+    [`teams/${teamId}/workouts/readable`]: { ...workout, ...later, time: 60_000 },
+    [`teams/${teamId}/members/unnamed`]: { name, lastModified: Date.now() },
+    [`messages/${teamId}/unnamed`]: { message: { de: 'Hallo' }, senderName: 'Lea', timestamp: 1 },
+  });
+  await phone.synchronize();
+  expect(phone.team.workouts(0, teamId).map((each) => each.Id)).toEqual([Id, 'readable']);
+  expect(Object.keys(phone.team.members(teamId))).toHaveLength(1);
+  const complete = await phone.team.getTeamComplete(teamId);
+  expect(Object.keys(complete?.workouts ?? {})).toHaveLength(2);
+  const shown = await new Promise((show) => phone.services.database.setTeamMessagesHandler(teamId, show));
+  expect(shown).toEqual([]);
+});
+
 test('without a network the app opens with the teams and workouts that it had', async () => {
   const { device, phone } = await newMember('Cleo');
   const teamId = await phone.user.addTeam('', 'Early birds');

@@ -1,7 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import type { TeamData, TeamMessage, TeamMessageComment } from '../../../common/records';
+import type { TeamData, TeamMember, TeamMessage, TeamMessageComment } from '../../../common/records';
 import { colors } from '../../core/colors';
 import { DateFormat } from '../../core/DateFormat';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -23,6 +23,7 @@ type Props = {
   messageData: TeamMessage;
   color: ColorPair;
   teamData: TeamData;
+  members: Record<string, TeamMember>;
   store: ApplicationStore;
   /** Takes the sheet away once it has left. */
   backAction: () => unknown;
@@ -35,7 +36,7 @@ type Props = {
 
 /** A post with its comments */
 function Details(props: Props) {
-  const { messageData, color, teamData, store, backAction, isCoach, userId, navigation, useUser } = props;
+  const { messageData, color, teamData, members, store, backAction, isCoach, userId, navigation, useUser } = props;
   const { progress, act, leaveThen } = useSheet();
   const [closeTheOther] = useState(keepOneOpen);
   const messages = store.getMessageServiceInstance(useUser.user);
@@ -55,12 +56,15 @@ function Details(props: Props) {
       ? { color: '#B40404', icon: 'trash', label: 'DELETE', run: () => deleteComment(comment) }
       : undefined;
 
-  const author = (by: Pick<TeamMessage, 'userId' | 'senderName' | 'timestamp'>) => (
+  /** As they are called today; who left as they were called then. */
+  const nameOf = ({ userId, senderName }: TeamMessageComment) => members[userId]?.name ?? senderName;
+
+  const author = (by: TeamMessageComment) => (
     <>
-      <ProfilePicture userId={by.userId} userName={by.senderName} color={color.colorCode} width={36} height={36} />
+      <ProfilePicture userId={by.userId} userName={nameOf(by)} color={color.colorCode} width={36} height={36} />
       <View style={styles.author}>
         <Text style={styles.name} numberOfLines={1}>
-          {by.senderName}
+          {nameOf(by)}
         </Text>
         <Text style={styles.time}>
           {DateFormat.formatDateTimeForDisplay(by.timestamp, useUser.user.settings?.language)}
@@ -108,7 +112,14 @@ function Details(props: Props) {
           color2={color.colorCode2}
           leftText={translate('COMMENT_BUTTON')}
           rightText={translate('BACK')}
-          leftButtonPressed={() => act(() => navigation.navigate('NewComment', { messageData, teamData }))}
+          leftButtonPressed={() =>
+            act(() =>
+              navigation.navigate('NewComment', {
+                messageData: { ...messageData, senderName: nameOf(messageData) },
+                teamData,
+              }),
+            )
+          }
           rightButtonPressed={goBack}
         />
       </SheetPage>

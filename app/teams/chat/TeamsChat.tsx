@@ -68,6 +68,7 @@ class TeamsChatScreen extends PromiseComponent<TeamsChatProps> {
         messageData={post}
         color={useUser.getColor()}
         teamData={this.getNavigationParams().teamData}
+        members={hocState.members}
         store={screenProps.store}
         backAction={hocCloseMessageDetails}
         isCoach={this.isCoach}

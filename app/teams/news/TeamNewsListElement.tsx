@@ -45,10 +45,11 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
   }
 
   renderIcon() {
-    const { messageData, useUser } = this.props;
+    const { messageData, name, useUser } = this.props;
     if (isPost(messageData)) {
-      const { userId, senderName } = messageData;
-      return <ProfilePicture userId={userId} userName={senderName} color={useUser.color} width={36} height={36} />;
+      return (
+        <ProfilePicture userId={messageData.userId} userName={name} color={useUser.color} width={36} height={36} />
+      );
     }
     return (
       <View style={[styles.circle, { backgroundColor: useUser.color }]}>
