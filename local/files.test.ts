@@ -60,7 +60,7 @@ test('files are described and removed, and no member can list them', async () =>
   }
 });
 
-test('nobody stores or removes what is not theirs', async () => {
+test('nobody stores or removes what is not theirs, or sees where others ran', async () => {
   const [cora, dan] = [await member('cora'), await member('dan')];
   await uploadBytes(cora.file('workoutDetails/w2.zip'), bytes(10, 1), cora.owned);
   const attempts = [
@@ -70,6 +70,7 @@ test('nobody stores or removes what is not theirs', async () => {
     uploadBytes(dan.file(`Users/${dan.uid}/profile-picture.jpg`), bytes(10, 1), { contentType: 'text/html' }),
     uploadBytes(dan.file('exerciseVideos/x.zip'), bytes(10, 1), dan.owned),
     deleteObject(dan.file('workoutDetails/w2.zip')),
+    getDownloadURL(dan.file('workoutDetails/w2.zip')),
     updateMetadata(dan.file('workoutDetails/w2.zip'), { customMetadata: { ownerId: dan.uid } }),
     getMetadata(ref(backend.newPhone().connection.files, 'workoutDetails/w2.zip')),
   ];

@@ -25,8 +25,8 @@ export function mayUseFile(
 
   const isWorkoutPicture = /^workoutPictures\/[^/]+\/[^/]+$/.test(name);
   if (!isWorkoutPicture && !/^workoutDetails\/[^/]+$/.test(name)) return false;
-  if (operation === 'get') return true;
-  const mayReplace = !before || isMine(before);
-  if (operation === 'delete') return mayReplace;
-  return mayReplace && isMine(after) && (isWorkoutPicture ? isPicture : !!after && after.size < 50 * MEGABYTE);
+  const isFreeOrMine = !before || isMine(before);
+  if (operation === 'get') return isWorkoutPicture || isFreeOrMine;
+  if (operation === 'delete') return isFreeOrMine;
+  return isFreeOrMine && isMine(after) && (isWorkoutPicture ? isPicture : !!after && after.size < 50 * MEGABYTE);
 }

@@ -253,7 +253,7 @@ test('captain and owner both take a workout out of the count: it counts once les
   expect(await gala.database.getTeamData(teamId)).toMatchObject({ points: 40, km: 95 });
 });
 
-test('pictures and details reach team mates; a picture that failed waits until it is gone from the phone', async () => {
+test('pictures reach team mates, details only the member’s other phone; a picture that failed waits until it is gone from the phone', async () => {
   const [hanna, ivo] = [await phoneOf('Hanna'), await phoneOf('Ivo')];
   const [files, ivosFiles] = [hanna, ivo].map(({ device }) => new FirebaseStorageService(device));
   const picture = 'documents/finish.jpg';
@@ -269,7 +269,10 @@ test('pictures and details reach team mates; a picture that failed waits until i
   hanna.device.resizePicture = () => Promise.reject(new Error('No memory'));
   await files.uploadUnsyncedWorkoutDetails({ Id: hanna.uid });
   expect(await waiting()).toEqual(['one', 'two']);
-  expect(JSON.parse(await ivosFiles.downloadWorkoutDetails('one'))).toEqual(details);
+  const tablet = backend.newPhone();
+  await new AuthService(tablet).signInWithMail('hanna@pulsaro.example', 'secret');
+  expect(JSON.parse(await new FirebaseStorageService(tablet).downloadWorkoutDetails('one'))).toEqual(details);
+  await expect(ivosFiles.downloadWorkoutDetails('one')).rejects.toMatchObject({ code: 'storage/unauthorized' });
 
   hanna.device.resizePicture = resizePicture;
   await files.uploadUnsyncedWorkoutDetails({ Id: hanna.uid });

@@ -53,6 +53,6 @@ test('what somebody put in the place of a workout’s files makes room for its o
     await upload(cleo);
     // The phone tries again with each synchronisation.
     while (!(await upload(ben).catch(() => null))) await new Promise((resolve) => setTimeout(resolve, 20));
-    expect(await getMetadata(ref(cleo.files, path))).toMatchObject({ customMetadata: { ownerId: ben.uid } });
+    expect(await getMetadata(ref(ben.files, path))).toMatchObject({ customMetadata: { ownerId: ben.uid } });
   }
 });
