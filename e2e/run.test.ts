@@ -20,7 +20,8 @@ async function hold(page: Page, name: string) {
 }
 
 /** What stands above the name of a measure */
-const measure = (page: Page, name: string) => page.getByText(name, { exact: true }).locator('..').innerText();
+const measure = (page: Page, name: string) =>
+  page.getByText(name, { exact: true }).and(page.locator(':not([inert] *)')).locator('..').innerText();
 
 test('a run through a tunnel, with a pause and a closed page, counts for the team as it was run', async () => {
   const first = await stage.openPhone();
