@@ -107,9 +107,11 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     if (ownWorkoutId && uid) await this.setSingleField(`users/${uid}/data/ownWorkouts/${ownWorkoutId}`, null);
   }
 
-  getOwnWorkout(ownWorkoutId: string) {
+  async getOwnWorkout(ownWorkoutId: string): Promise<OwnWorkoutTemplate | null> {
     Logger.leaveBreadcrumb('get_own_workout');
-    return this.connector.read<OwnWorkoutTemplate>(`ownWorkouts/${ownWorkoutId}`);
+    const workout = await this.connector.read<OwnWorkoutTemplate>(`ownWorkouts/${ownWorkoutId}`);
+    // Whoever gave it back has left a gap.
+    return workout && { ...workout, users: asList(workout.users ?? null) };
   }
 
   // Who made a workout writes its lists whole. All others may only write their own place among its users.

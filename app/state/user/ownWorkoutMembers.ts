@@ -32,14 +32,14 @@ export function ownWorkoutMembers(
 
   const members: OwnWorkoutMembers = {
     async setWorkouts(_name, template) {
-      const stored = template.id ? await database.getOwnWorkout(template.id) : null;
+      const before = template.id ? await database.getOwnWorkout(template.id) : null;
       template.id ||= database.generateKey('ownWorkouts');
       const { id, name, creatorName, isCreator, averages, duration, users, teams, ...rest } = template;
       const content = { warmup: null, cooldown: null, ...rest, id, name, creatorName, isCreator, averages, duration };
-      const others = (stored?.users ?? []).filter((userId) => userId !== member.uid);
+      const others = (before?.users ?? []).filter((userId) => userId !== member.uid);
       const link: OwnWorkoutLink = { id, name, creatorName, isCreator, averages, duration };
       await database.multiPathUpdate({
-        ...(stored
+        ...(before
           ? // Who has it, and which teams, stays as it is.
             Object.fromEntries(
               Object.entries(content).map(([field, value]) => [`ownWorkouts/${id}/${field}`, value ?? null]),

@@ -47,6 +47,11 @@ test('people who join a team at the same time all get its own workouts, see them
   // Who edits a workout sends it without those who have it.
   await creator.user.setWorkouts('Evening', { ...template, name: 'Evening', teams: undefined });
   for (const { user } of joining) expect(await user.loadOwnWorkouts()).toMatchObject([{ name: 'Evening' }]);
+  for (const phone of joining.slice(0, 2)) await phone.user.removeUserFromOwnWorkout(template.id, idOf(phone));
+  expect(await joining[0].user.loadOwnWorkouts()).toEqual([]);
+  await creator.user.setWorkouts('Night', { ...template, name: 'Night' });
+  expect(await joining[0].user.loadOwnWorkouts()).toEqual([]);
+  expect(await joining[2].user.loadOwnWorkouts()).toMatchObject([{ name: 'Night' }]);
   await creator.user.deleteOwnWorkoutsNode(template);
   for (const { user } of [creator, ...joining]) expect(await user.loadOwnWorkouts()).toEqual([]);
 });
