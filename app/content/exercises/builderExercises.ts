@@ -1,11 +1,10 @@
-import type { ExerciseStep } from '../../../common/records';
 import { ExerciseKind } from '../../../common/workoutTypes';
-import { MuscleGroups, TargetGroups } from '../../state/model/exerciseGroups';
-import records from './exercises.json';
+import { TargetGroups } from '../../state/model/exerciseGroups';
+import { exerciseRecords, type PlainExercise } from './exerciseRecords';
 import { mapExerciseIds } from './mapExerciseIds';
 
 /** `picture` is its path below the app's pictures. */
-export type PlainBuilderExercise = Omit<ExerciseStep, 'id' | 'reps' | 'time'> & { picture: string };
+export type PlainBuilderExercise = PlainExercise;
 
 const COMING_SOON = '_comingsoon';
 export const isComingSoon = ({ name }: { name: string }) => name.endsWith(COMING_SOON);
@@ -64,16 +63,7 @@ const differing: Record<string, Partial<PlainBuilderExercise>> = {
 };
 
 const byKey = new Map(
-  records.map(({ key, type, targetGroups, muscleGroups, ...record }) => {
-    const exercise = {
-      ...record,
-      type: ExerciseKind[type as keyof typeof ExerciseKind],
-      targetGroups: targetGroups.map((group) => TargetGroups[group as keyof typeof TargetGroups]),
-      muscleGroups: muscleGroups?.map((group) => MuscleGroups[group as keyof typeof MuscleGroups]),
-      ...differing[record.name],
-    } as PlainBuilderExercise;
-    return [key, exercise];
-  }),
+  [...exerciseRecords].map(([key, record]) => [key, { ...record, ...differing[record.name] }] as const),
 );
 
 const pause: PlainBuilderExercise = {
