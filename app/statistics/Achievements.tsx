@@ -57,7 +57,7 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
   render() {
     const { useUser, hocState } = this.props;
     const { color } = useUser;
-    if (hocState.loading)
+    if (hocState.loading && !hocState.workouts.length)
       return (
         <View style={styles.screen}>
           <StatusBar style="light" />
@@ -82,6 +82,8 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
           text={translate('ALERT__DELETE_NON_DELETABLE_WORKOUT_MESSAGE')}
           close={this.closePopUp}
         />
+        {/* Whoever deletes an old workout finds the list where it was. */}
+        <Loading visible={hocState.loading} />
         <SyncProgressBar color={color} />
       </View>
     );
@@ -97,7 +99,14 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
         renderItem={this.renderWorkout}
         ListHeaderComponent={this.renderListHeader()}
         ListEmptyComponent={hocState.workouts.length ? null : noWorkouts}
-        refreshControl={<RefreshControl refreshing={hocState.refreshing} onRefresh={hocRefreshData} tintColor="#fff" />}
+        refreshControl={
+          <RefreshControl
+            refreshing={hocState.refreshing}
+            onRefresh={hocRefreshData}
+            tintColor="#fff"
+            progressViewOffset={40}
+          />
+        }
         contentContainerStyle={{ paddingTop: tabHeaderHeight(useCompetition.customAppDesign), paddingBottom: PADDING }}
       />
     );

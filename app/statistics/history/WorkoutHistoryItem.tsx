@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { I18nText, WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { useConnectionStatus, type WithConnectionStatus } from '../../core/ConnectionStatus';
-import { colors } from '../../core/colors';
+import { colors, isDarkMode } from '../../core/colors';
 import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -137,5 +137,5 @@ const styles = StyleSheet.create({
   last: { borderBottomWidth: 0, borderBottomLeftRadius: BORDER_RADIUS, borderBottomRightRadius: BORDER_RADIUS },
   content: { padding: 12, paddingBottom: 20, backgroundColor: colors.contentBackground },
   hint: { position: 'absolute', left: 12, bottom: 4, flexDirection: 'row', alignItems: 'center', gap: 4 },
-  hintText: { color: '#888888', fontSize: 9, lineHeight: 12 },
+  hintText: { color: isDarkMode ? '#b0b0b0' : '#888888', fontSize: 9, lineHeight: 12 },
 });

@@ -1,6 +1,6 @@
 import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
-import { colors } from '../../core/colors';
+import { colors, isDarkMode } from '../../core/colors';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { FixedText } from '../../ui/FixedText';
@@ -15,7 +15,9 @@ const trackers: Partial<Record<string, Source>> = {
   GOOGLE_FIT: { logo: require('../../assets/img/training/google-fit.png'), label: 'Google Fit' },
   POLAR: { logo: require('../../assets/img/training/add-polar.png'), label: 'Polar Flow' },
 };
-const appIcon = require('../../assets/img/design/icons/appicon_blue.png');
+const appIcon = isDarkMode
+  ? require('../../assets/img/design/icons/appicon_white.png')
+  : require('../../assets/img/design/icons/appicon_blue.png');
 
 function sourceOf(workoutSource: string | undefined, name: string): Source {
   const isByHand = workoutSource === 'PULSARO_MANUELL' || SharedConstants.WORKOUT_NAMES_INDIVIDUAL.includes(name);

@@ -63,8 +63,8 @@ export function WorkoutSummary({
         {!!workout.bonus && (
           <Fact
             icon={<Ionicon name="ribbon" style={[styles.glyph, styles.bonus]} />}
-            value={formatNumber(workout.bonus, 1)}
-            unit="x BONUS"
+            value={`${formatNumber(workout.bonus, 1)}x`}
+            unit="BONUS"
             color={BONUS}
           />
         )}
