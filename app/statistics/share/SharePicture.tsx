@@ -31,7 +31,6 @@ export function SharePicture({ ref, address, workout, isBranded, color, distance
       <Image source={{ uri: address }} resizeMode="cover" style={styles.photo} />
       {isBranded && (
         <>
-          <LinearGradient colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.65)']} style={styles.shade} />
           <View style={styles.icon}>
             <Image source={appIcon} resizeMode="contain" style={styles.iconPicture} />
           </View>
@@ -42,9 +41,11 @@ export function SharePicture({ ref, address, workout, isBranded, color, distance
               </FixedText>
             ))}
           </View>
-          <FixedText style={styles.name} numberOfLines={4}>
-            {nameOf(workout)}
-          </FixedText>
+          <LinearGradient colors={SHADE} locations={[0, 0.4, 1]} style={styles.shade}>
+            <FixedText style={styles.name} numberOfLines={4}>
+              {nameOf(workout)}
+            </FixedText>
+          </LinearGradient>
           <View style={styles.results}>
             {workout.km > 0 ? (
               <DoneRunningResults {...results} distanceFormat={distanceFormat} />
@@ -69,10 +70,12 @@ const { FONT_TITLE } = PlatformConstants;
 const ICON = 0.1 * screenSize.usableHeight;
 /** On any photo, light or dark */
 const PAPER = 'rgba(255,255,255,0.88)';
+/** Dark enough from the first line of a name on */
+const SHADE = ['rgba(0,0,0,0)', 'rgba(0,0,0,0.45)', 'rgba(0,0,0,0.65)'] as const;
 const styles = StyleSheet.create({
   picture: { width: PICTURE_SIDE, height: PICTURE_SIDE, overflow: 'hidden', backgroundColor: 'rgba(0,0,0,0.4)' },
   photo: { width: PICTURE_SIDE, height: PICTURE_SIDE },
-  shade: { position: 'absolute', left: 0, right: 0, bottom: TILES_HEIGHT, height: '40%' },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: TILES_HEIGHT, padding: 10, paddingTop: 56 },
   icon: {
     position: 'absolute',
     top: 0,
@@ -87,15 +90,6 @@ const styles = StyleSheet.create({
   iconPicture: { width: '100%', height: '100%' },
   labels: { position: 'absolute', top: 15, left: 0, alignItems: 'center', transform: [{ rotate: '-8deg' }] },
   label: { margin: 3, padding: 5, backgroundColor: PAPER, fontFamily: FONT_TITLE, fontSize: 14 },
-  name: {
-    position: 'absolute',
-    left: 10,
-    right: 10,
-    bottom: 10 + TILES_HEIGHT,
-    color: '#fff',
-    fontFamily: FONT_TITLE,
-    fontSize: 24,
-    lineHeight: 24,
-  },
+  name: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 24 },
   results: { position: 'absolute', left: 0, right: 0, bottom: 0 },
 });
