@@ -146,6 +146,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'no team any more', { 'teams/owls': null }, false],
   ['anna', 'a goal', { 'teams/owls/data/activeGoal': { ...goal, points: 7 }, 'teams/owls/goals/g': goal }, true],
   ['anna', 'no goal any more', { 'teams/owls/data/activeGoal': null, 'teams/owls/goals/g': null }, true],
+  ['anna', 'a goal that is no number', { 'teams/owls/data/activeGoal/points': { a: 1 } }, false],
   ['ben', 'a goal as a mere member', { 'teams/owls/data/activeGoal/points': 7 }, false],
   ['ben', 'a goal without its target', { 'teams/owls/data/activeGoal/points': null }, false],
   ['ben', 'no goal as a mere member', { 'teams/owls/data/activeGoal': null }, false],

@@ -60,6 +60,7 @@ async function planLeaving(teamId: string, uid: string): Promise<Changes> {
   const handover = { [`teams/${teamId}/data/creator`]: null, [`teams/${teamId}/data/overtakable`]: true };
   return {
     [`teams/${teamId}/members/${uid}`]: { left: true, lastModified: ServerValue.TIMESTAMP },
+    [`teamSeats/${teamId}/${uid}`]: null,
     ...(team.creator === uid && handover),
   };
 }

@@ -44,6 +44,15 @@ test('people who join a team at the same time all get its own workouts, see them
     expect(await user.loadOwnWorkouts()).toMatchObject([{ id: template.id, name: 'Morning', isCreator: false }]);
   }
 
+  const [ben, ...others] = joining;
+  await ben.user.removeUserFromOwnWorkout(template.id, idOf(ben));
+  expect(await ben.user.loadOwnWorkouts()).toEqual([]);
+  const holders = async () => Object.values((await creator.services.database.getOwnWorkout(template.id))?.users ?? {});
+  expect((await holders()).sort()).toEqual([creator, ...others].map(idOf).sort());
+  await ben.user.setUsersAtOwnWorkout(template, [idOf(ben)]);
+  await ben.user.setUsersAtOwnWorkout(template, [idOf(ben)]);
+  expect((await holders()).sort()).toEqual([creator, ...joining].map(idOf).sort());
+
   // Who edits a workout sends it without those who have it.
   await creator.user.setWorkouts('Evening', { ...template, name: 'Evening', teams: undefined });
   for (const { user } of joining) expect(await user.loadOwnWorkouts()).toMatchObject([{ name: 'Evening' }]);
