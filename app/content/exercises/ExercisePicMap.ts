@@ -1,4 +1,4 @@
-import exercises from './exercises.json';
+import { exerciseRecords } from './exerciseRecords';
 import { pictures } from './pictures';
 
 /** Exercises that have no film and no picture of their own yet */
@@ -15,7 +15,7 @@ const COMING_SOON = [
 /** The picture of an exercise by its `name`, as catalogues and stored workouts hold it; none for any other text. */
 export const ExercisePicMap: { readonly [name: string]: number | undefined } = Object.assign(
   Object.create(null),
-  Object.fromEntries(exercises.map(({ name, picture }) => [name, pictures[picture]])),
+  Object.fromEntries([...exerciseRecords.values()].map(({ name, picture }) => [name, pictures[picture]])),
   Object.fromEntries(COMING_SOON.map((name) => [name, pictures['exercises/comingsoon.jpg']])),
   {
     Pause: pictures['exercises/pause.jpg'],

@@ -1,7 +1,7 @@
 import { ExerciseKind } from '../../../common/workoutTypes';
 import { builderExercises, isComingSoon } from './builderExercises';
 import { ExercisePicMap } from './ExercisePicMap';
-import records from './exercises.json';
+import { exerciseRecords } from './exerciseRecords';
 import { mapExerciseIds } from './mapExerciseIds';
 
 test.each([
@@ -19,7 +19,7 @@ test.each([
 });
 
 test('people can build with every exercise, and each leads back to the catalogue', () => {
-  const names = new Map(records.map(({ key, name }) => [key, name]));
+  const names = new Map([...exerciseRecords].map(([key, { name }]) => [key, name]));
   const [pause, ...exercises] = builderExercises;
   expect(pause).toMatchObject({ name: 'Pause', type: ExerciseKind.PAUSE });
   const found = exercises.flatMap((exercise, id) =>

@@ -3,9 +3,6 @@ import { TargetGroups } from '../../state/model/exerciseGroups';
 import { exerciseRecords, type PlainExercise } from './exerciseRecords';
 import { mapExerciseIds } from './mapExerciseIds';
 
-/** `picture` is its path below the app's pictures. */
-export type PlainBuilderExercise = PlainExercise;
-
 const COMING_SOON = '_comingsoon';
 export const isComingSoon = ({ name }: { name: string }) => name.endsWith(COMING_SOON);
 
@@ -53,7 +50,7 @@ const comingSoon: Record<number, string> = {
 };
 
 /** In workouts that people build, these differ from generated ones. */
-const differing: Record<string, Partial<PlainBuilderExercise>> = {
+const differing: Record<string, Partial<PlainExercise>> = {
   'side plank dips': { points: 2 },
   'leg to elbow': { points: 2 },
   jumpers: { points: 1 },
@@ -66,7 +63,7 @@ const byKey = new Map(
   [...exerciseRecords].map(([key, record]) => [key, { ...record, ...differing[record.name] }] as const),
 );
 
-const pause: PlainBuilderExercise = {
+const pause: PlainExercise = {
   name: 'Pause',
   nameI18n: { default: 'Pause' },
   picture: 'exercises/pause.jpg',
@@ -81,11 +78,11 @@ const pause: PlainBuilderExercise = {
   endurance: 0,
 };
 
-function exerciseOf(id: number): PlainBuilderExercise {
+function exerciseOf(id: number): PlainExercise {
   const exercise = byKey.get(mapExerciseIds(id));
   if (exercise) return exercise;
   const name = comingSoon[id];
-  const borrowed = byKey.get(1) as PlainBuilderExercise;
+  const borrowed = byKey.get(1) as PlainExercise;
   return { ...borrowed, name: name + COMING_SOON, nameI18n: { default: name }, picture: 'exercises/comingsoon.jpg' };
 }
 
@@ -93,7 +90,7 @@ function exerciseOf(id: number): PlainBuilderExercise {
 const LAST_ID = Math.max(...byKey.keys()) - 17;
 
 /** The place of an exercise is its id and one more, for the pause has -1. */
-export const builderExercises: readonly PlainBuilderExercise[] = [
+export const builderExercises: readonly PlainExercise[] = [
   pause,
   ...Array.from({ length: LAST_ID + 1 }, (_, id) => exerciseOf(id)),
 ];
