@@ -64,6 +64,9 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   StartRecipe: later(async () => (await import('../recipes/StartRecipe')).StartRecipe),
   AddRecipeTraining: later(async () => (await import('../recipes/AddRecipeTraining')).AddRecipeTraining),
   Achievements: later(async () => (await import('../statistics/Achievements')).Achievements),
+  DoneBodyweightWorkout: later(
+    async () => (await import('../statistics/workouts/DoneBodyweightWorkout')).DoneBodyweightWorkout,
+  ),
   DoneRunningWorkout: later(async () => (await import('../statistics/workouts/DoneRunningWorkout')).DoneRunningWorkout),
   DoneIndividualWorkout: later(
     async () => (await import('../statistics/workouts/DoneIndividualWorkout')).DoneIndividualWorkout,
