@@ -147,7 +147,8 @@ export class CompetitionDatabase {
       'fetch_competition_registration',
       `competitions/${competitionId}/registration`,
     );
-    return options ?? [];
+    // A list has holes where one of its elements is missing, or comes as a record.
+    return Object.values(options ?? {}).filter(Boolean);
   }
 
   /** Null for an unknown code */

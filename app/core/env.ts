@@ -54,6 +54,8 @@ export const env = {
     facebook: process.env.EXPO_PUBLIC_FACEBOOK_PAGE || `https://facebook.example/${edition}`,
     imprint: `${website}/{languageCode}/impressum`,
     privacy: `${website}/{languageCode}/datenschutz`,
+    /** For those who ask for a challenge; the same page in every language */
+    privacy_policy: `${website}/privacy-policy/`,
     ios_app: `https://apps.apple.com/app/id${appleAppId}`,
     android_app: `https://play.google.com/store/apps/details?id=${googlePackageName}&pli=1`,
   },

@@ -84,7 +84,8 @@ export type Routes = {
   CreateOwnCompetition: undefined;
   JoinCompetition: undefined;
   ShareCompetition: { shortIdentifier: string };
-  ConfigureCompetitionTeam: { competitionId: string };
+  /** `competitionName` as a link tells it */
+  ConfigureCompetitionTeam: { competitionId: string; competitionName?: string };
   ChallengeJoined: { teamname: string; challenge: string };
   QuizzesView: { competitionId: string; orgId: string; textColor: string; primaryTextColor: string };
   QuizView: { quiz: QuizDefinition };

@@ -43,6 +43,27 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   TeamsRanking: later(async () => (await import('../teams/ranking/TeamsRanking')).TeamsRanking),
   FilterRanking: later(async () => (await import('../teams/ranking/FilterRanking')).FilterRanking),
   TeamMembersList: later(async () => (await import('../teams/members/TeamMembersList')).TeamMembersList),
+  ChangeCompetition: later(async () => (await import('../challenges/tab/ChangeCompetition')).ChangeCompetition),
+  JoinCompetition: later(async () => (await import('../challenges/codes/JoinCompetition')).JoinCompetition),
+  ShareCompetition: later(async () => (await import('../challenges/codes/ShareCompetition')).ShareCompetition),
+  ConfigureCompetitionTeam: later(
+    async () => (await import('../challenges/joining/ConfigureCompetitionTeam')).ConfigureCompetitionTeam,
+  ),
+  ChallengeJoined: later(async () => (await import('../challenges/joining/ChallengeJoined')).ChallengeJoined),
+  ChallengeBonusPopup: later(
+    async () => (await import('../challenges/joining/ChallengeBonusPopup')).ChallengeBonusPopup,
+  ),
+  CompetitionSignUp: later(async () => (await import('../challenges/signUp/CompetitionSignUp')).CompetitionSignUp),
+  CompetitionSignUpTeam: later(async () => (await import('../challenges/signUp/CompetitionSignUp')).CompetitionSignUp),
+  SelectCompetitionCreation: later(
+    async () => (await import('../challenges/creation/SelectCompetitionCreation')).SelectCompetitionCreation,
+  ),
+  CreateOwnCompetition: later(
+    async () => (await import('../challenges/creation/CreateOwnCompetition')).CreateOwnCompetition,
+  ),
+  CompetitionRequestForm: later(
+    async () => (await import('../challenges/creation/CompetitionRequestForm')).CompetitionRequestForm,
+  ),
   Running: later(async () => (await import('../activities/gps/Running')).Running),
   StartTraining,
   OwnWorkouts: later(async () => (await import('../training/ownWorkouts/OwnWorkouts')).OwnWorkouts),

@@ -13,6 +13,9 @@ export type LinkHandler = (params: DeepLinkParams) => unknown;
 export type PassParams =
   { teamData: { Id: string; name: string } } | { competitionId: string; competitionName: string };
 
+/** So long the session may still be renewed after the start. */
+const SETTLING_MS = 2500;
+
 /** What all screens share for as long as the app runs; nothing of it is kept. */
 export class ApplicationStore {
   /** Begins to fetch at once. */
@@ -31,6 +34,7 @@ export class ApplicationStore {
   competitionToJoinId = '';
 
   private isFollowingLinks = false;
+  private readonly startedAt = Date.now();
 
   activateBranchLinkHandling() {
     if (this.isFollowingLinks) return;
@@ -43,6 +47,12 @@ export class ApplicationStore {
 
   setBranchHandler(handler: LinkHandler) {
     this.branchHandler = handler;
+  }
+
+  /** For what the backend would refuse in the first moments, and nobody asks for again */
+  async untilSettled() {
+    const rest = Math.min(this.startedAt + SETTLING_MS - Date.now(), SETTLING_MS);
+    if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));
   }
 
   getMessageServiceInstance(_user?: UserRecord) {

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
+import { accentText } from './accentText';
 import { Ionicon } from './Ionicon';
 import { glyphName } from './spokenNames';
 import { Touchable } from './Touchable';
@@ -10,7 +11,7 @@ type Props = { light?: boolean; onPress?: () => unknown };
 /** The way back on screens without a header bar, at the top left of its parent */
 export const BackIconStandalone = ({ light, onPress }: Props) => (
   <Touchable style={styles.zone} onPress={() => onPress?.()} aria-label={glyphName('arrow-back')}>
-    <Ionicon name="arrow-back" style={[styles.glyph, { color: light ? '#ffffff' : '#2252da' }]} />
+    <Ionicon name="arrow-back" style={[styles.glyph, { color: light ? '#ffffff' : accentText('#2252da') }]} />
   </Touchable>
 );
 

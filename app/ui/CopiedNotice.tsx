@@ -1,4 +1,5 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { PlatformConstants } from '../core/PlatformConstants';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import { translate } from '../core/translation';
@@ -7,11 +8,10 @@ import { Text } from './Text';
 
 const NOTICE_MS = 2000;
 
-type Props = { style?: StyleProp<ViewStyle> };
 type State = { isVisible: boolean };
 
 /** Tells for a moment that something is in the clipboard. Hold it by a ref, last in what it lies over. */
-export class CopiedNotice extends PromiseComponent<Props, State> {
+export class CopiedNotice extends PromiseComponent<object, State> {
   state: State = { isVisible: false };
   private timer?: ReturnType<typeof setTimeout>;
 
@@ -32,7 +32,7 @@ export class CopiedNotice extends PromiseComponent<Props, State> {
   render() {
     if (!this.state.isVisible) return null;
     return (
-      <View role="status" style={[styles.notice, this.props.style]}>
+      <View role="status" style={styles.notice}>
         <Text style={styles.text}>{translate('COPIED_TO_CLIPBOARD')}</Text>
       </View>
     );
@@ -42,7 +42,7 @@ export class CopiedNotice extends PromiseComponent<Props, State> {
 const styles = StyleSheet.create({
   notice: {
     position: 'absolute',
-    top: 24,
+    top: PlatformConstants.HEADER_HEIGHT + SharedConstants.PADDING,
     zIndex: 20,
     alignSelf: 'center',
     paddingVertical: 12,

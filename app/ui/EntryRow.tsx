@@ -6,10 +6,15 @@ import { Button } from './Button';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { Text } from './Text';
 
+type RowProps = { text: string; isRequired?: boolean; children: ReactNode };
+
 /** A field of the form, below what it is for */
-export const EntryRow = ({ text, children }: { text: string; children: ReactNode }) => (
+export const EntryRow = ({ text, isRequired, children }: RowProps) => (
   <View style={styles.row}>
-    <Text style={styles.text}>{text}</Text>
+    <Text style={styles.text}>
+      {text}
+      {isRequired && <Text style={styles.star}> *</Text>}
+    </Text>
     {children}
   </View>
 );
@@ -46,6 +51,7 @@ const surface = { colorCode: colors.contentBackground, colorCode2: colors.backgr
 const styles = StyleSheet.create({
   row: { gap: 8 },
   text: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 18 },
+  star: { color: '#ff3b30' },
   field: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -12,12 +12,23 @@ export type FormFieldProps = Omit<TextInputProps, 'style'> & {
   awesomeIcon?: AwesomeIconName;
   /** Behind the icon */
   iconColor: string;
+  /** Of a field for several lines */
+  height?: number;
   /** At the right end */
   children?: ReactNode;
 };
 
-/** One line to fill in, with a coloured icon that can also tell whether the text will do */
-export function FormField({ icon, awesomeIcon, iconColor, children, onFocus, onBlur, ...input }: FormFieldProps) {
+/** Something to fill in, with a coloured icon that can also tell whether the text will do */
+export function FormField({
+  icon,
+  awesomeIcon,
+  iconColor,
+  height,
+  children,
+  onFocus,
+  onBlur,
+  ...input
+}: FormFieldProps) {
   const [hasFocus, setHasFocus] = useState(false);
   return (
     <View style={[styles.field, hasFocus && { borderColor: iconColor }]}>
@@ -28,6 +39,7 @@ export function FormField({ icon, awesomeIcon, iconColor, children, onFocus, onB
       <TextInput
         aria-label={input.placeholder}
         placeholderTextColor={colors.fontColorOpac}
+        multiline={height !== undefined}
         {...input}
         onFocus={(event) => {
           setHasFocus(true);
@@ -37,7 +49,7 @@ export function FormField({ icon, awesomeIcon, iconColor, children, onFocus, onB
           setHasFocus(false);
           onBlur?.(event);
         }}
-        style={styles.input}
+        style={[styles.input, height !== undefined && { ...lines, height }]}
       />
       {children}
     </View>
@@ -47,6 +59,7 @@ export function FormField({ icon, awesomeIcon, iconColor, children, onFocus, onB
 /** Behind the icon of a field whose text will do */
 export const GOOD = '#1b7c2b';
 
+const lines = { paddingVertical: 14, textAlignVertical: 'top' } as const;
 const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',

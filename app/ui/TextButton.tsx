@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { accentText } from './accentText';
@@ -17,7 +18,7 @@ type Props = Omit<ButtonProps, 'color' | 'style' | 'children'> & {
 export const TextButton = ({ text, icon, ...button }: Props) => {
   const color = button.outlined ? accentText(button.color.colorCode) : '#ffffff';
   return (
-    <Button {...button} style={styles.button}>
+    <Button {...button} style={[styles.button, button.disabled && styles.disabledButton]}>
       {icon}
       <Text style={[styles.text, { color }, button.disabled && styles.disabled]}>{text}</Text>
     </Button>
@@ -36,5 +37,6 @@ const styles = StyleSheet.create({
     borderRadius: SharedConstants.BORDER_RADIUS,
   },
   text: { flexShrink: 1, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 15, textAlign: 'center' },
-  disabled: { color: '#666666' },
+  disabledButton: { borderColor: colors.backgroundG3, backgroundColor: colors.backgroundG3 },
+  disabled: { color: colors.fontColorOpac },
 });

@@ -9,7 +9,6 @@ import { FormScreen } from '../FormScreen';
 import { type MailVerificationProps, withMailVerificationHoc } from './withMailVerificationHoc';
 
 const MAIN = SharedConstants.COLOR[0];
-const LOCKED = { colorCode: '#D7DBDD', colorCode2: '#D7DBDD' };
 
 /** The corporate edition lets people in once they have followed the link in its mail. */
 class MailVerificationScreen extends PromiseComponent<MailVerificationProps> {
@@ -48,7 +47,7 @@ class MailVerificationScreen extends PromiseComponent<MailVerificationProps> {
         <Text style={styles.text}>{translate('MAIL_VERIFICATION_RESEND_DESC')}</Text>
         <TextButton
           text={`${translate('MAIL_VERIFICATION_RESEND_BUTTON')}${isLocked ? ` (${countdownTimer})` : ''}`}
-          color={isLocked ? LOCKED : MAIN}
+          color={MAIN}
           disabled={isLocked}
           onPress={hocHandleResendPressed}
         />

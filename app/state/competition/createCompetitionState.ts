@@ -133,7 +133,9 @@ export function createCompetitionState(
         await getUser().loadDataAwaitable();
         const { Id: userId } = getUser().getCurrentUser();
         const teamIds = getUser().getTeamIds().filter(Boolean);
-        await getTeam().loadData(teamIds);
+        // A team that was joined a moment ago isn't on the device yet.
+        const missing = await getTeam().loadData(teamIds);
+        if (missing.length) await getTeam().syncTeams(missing, missing).catch(Logger.logError);
         // What the device knows of the challenges is still good.
         await getTeam().syncTeamCompetitions(teamIds).catch(Logger.logError);
         if (getUser().state.user.Id !== userId) return;

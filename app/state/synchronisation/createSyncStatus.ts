@@ -12,7 +12,7 @@ const { LOADING, SUCCESS, ERROR, INVISIBLE, ERROR_SYNC } = SYNC_STATUS_STATES;
 const SHOWN_MS = { [SUCCESS]: 1500, [ERROR]: 3000 };
 const REPEAT_MS = 15_000;
 
-type Run = { isLoggedOut: boolean };
+type Run = { isLoggedOut: boolean; hasReloadedChallenges?: boolean };
 
 /** One synchronisation of everything at a time, and what the members see of it. */
 export function createSyncStatus(
@@ -73,27 +73,30 @@ export function createSyncStatus(
     await getUser().setLastScoreAdaption(scores.now);
     setProgress(0.7);
     if (run.isLoggedOut) return;
-    await syncTeams();
+    await syncTeams(run);
     if (!scores.isComplete) throw new Error('Some files or trackers have to wait for the next synchronisation');
   }
 
-  async function syncTeams() {
+  async function syncTeams(run: Run) {
     const teamIds = getUser().getTeamIds();
     // Removed by the captain, or left on another phone
     const former = Object.keys(getTeam().state.teams).filter((id) => !teamIds.includes(id));
     for (const id of former) await getTeam().leaveTeam(id);
 
     const missing = await getTeam().loadData(teamIds);
-    if (!missing.length) reloadChallenges();
+    if (!missing.length) reloadChallenges(run);
     try {
       await getTeam().syncTeams(teamIds, missing);
     } finally {
-      if (missing.length) reloadChallenges();
+      if (missing.length) reloadChallenges(run);
     }
     setProgress(1);
   }
 
-  const reloadChallenges = () => void getCompetition().reloadChallenges().catch(Logger.logError);
+  function reloadChallenges(run: Run) {
+    run.hasReloadedChallenges = true;
+    getCompetition().reloadChallenges().catch(Logger.logError);
+  }
 
   async function syncEverything(run: Run, isInitial: boolean) {
     const connection = isOnline();
@@ -149,6 +152,8 @@ export function createSyncStatus(
       } finally {
         if (current === run) current = undefined;
         if (!current) setLoading(false);
+        // Their tab waits for it, also when there was no network or something before it failed.
+        if (!run.isLoggedOut && !run.hasReloadedChallenges) reloadChallenges(run);
       }
     },
     setLogout() {

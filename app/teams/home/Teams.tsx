@@ -50,7 +50,7 @@ const { LIKE_THE_APP, NOT_TO_SHOW, BROKEN_TEAM_JOIN_LINK, ALREADY_IN_TEAM, MAX_M
 
 /** The home of every signed-in member. It stays open behind all other tabs, and keeps the app up to date from there. */
 class TeamsScreen extends PromiseComponent<TeamsProps, State> {
-  state: State = { bigHeadlineHeight: 0, isInFront: true };
+  state: State = { bigHeadlineHeight: 0, isInFront: this.props.navigation.isFocused() };
   scroll = new Animated.Value(0);
   page = createRef<ScrollView>();
   asyncStorageService = new AsyncStorageService();

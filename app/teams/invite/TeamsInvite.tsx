@@ -12,8 +12,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { share } from '../../platform/share';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
-import { accentText } from '../../ui/accentText';
-import { Button } from '../../ui/Button';
+import { CodeBox } from '../../ui/CodeBox';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { TeamedUp } from '../../ui/illustrations/TeamedUp';
 import { screenSize } from '../../ui/screenSize';
@@ -64,12 +63,11 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
           </Text>
           <TeamedUp color={colorCode} viewBox="60 45 280 205" style={styles.picture} />
           <Text style={styles.text}>{translate('SHARE_CODE_DESC_TEXT')}</Text>
-          <Button color={codeColors} style={styles.codeBox} onPress={this.copyToClipboard}>
-            <Text style={[styles.code, { color: accentText(colorCode) }]}>
-              {this.getNavigationParams().teamData.shortIdentifier}
-            </Text>
-            <AwesomeIcon name="copy" style={[styles.copy, { color: accentText(colorCode) }]} />
-          </Button>
+          <CodeBox
+            code={this.getNavigationParams().teamData.shortIdentifier}
+            color={colorCode}
+            copy={this.copyToClipboard}
+          />
           <Text style={styles.text}>{translate('SHARE_BUTTON_DESC_TEXT')}</Text>
           <View style={styles.buttons}>
             <TextButton
@@ -94,9 +92,8 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
 
 export const TeamsInvite = withUseUser(TeamsInviteScreen);
 
-const codeColors = { colorCode: colors.contentBackground, colorCode2: colors.backgroundG2 };
 const { width } = screenSize;
-const { PADDING, BORDER_RADIUS } = SharedConstants;
+const { PADDING } = SharedConstants;
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
@@ -104,17 +101,6 @@ const styles = StyleSheet.create({
   title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
   picture: { width: 0.7 * width, height: 0.51 * width },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
-  codeBox: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: PADDING,
-    paddingVertical: 14,
-    paddingHorizontal: 1.5 * PADDING,
-    borderRadius: BORDER_RADIUS,
-  },
-  code: { fontFamily: FONT_TITLE, fontSize: 32, lineHeight: 40, letterSpacing: 4 },
-  copy: { fontSize: 20 },
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
   shareIcon: { color: '#fff', fontSize: 18 },
 });

@@ -15,9 +15,10 @@ import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
+import { whyNotFound } from '../../ui/whyNotFound';
 import { patiently } from '../patiently';
 import { CloseButton, TextLinkButton } from './headerControls';
-import { TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, whyNotFound, withTeamsJoinHoc } from './withTeamsJoinHoc';
+import { TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, withTeamsJoinHoc } from './withTeamsJoinHoc';
 
 const TEAM_CODE_LENGTH = 6;
 const CHALLENGE_CODE_LENGTH = 8;

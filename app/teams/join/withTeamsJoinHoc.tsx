@@ -4,12 +4,12 @@ import { messageOf } from '../../backend/firebaseErrors';
 import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { type TranslationKey, translate } from '../../core/translation';
+import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
-import { network } from '../../platform/network';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
 import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { whyNotFound } from '../../ui/whyNotFound';
 import { patiently } from '../patiently';
 
 export const TEAMS_JOIN_TYPE_OF_POP_UP = {
@@ -45,12 +45,6 @@ export type TeamsJoinProps = ContainerProps & {
 
 const { NOT_TO_SHOW, JOINED_TEAM, TEAM_JOIN_ERROR, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_JOIN_TYPE_OF_POP_UP;
 const NO_TEAM = { teamId: '', teamName: '' };
-
-/** Without a connection nobody knows whether the code is right. */
-export async function whyNotFound(error: unknown, wrongCode: TranslationKey): Promise<TranslationKey> {
-  const hasLooked = !isConnectionFailure(error) && (await network.current()).isConnected;
-  return hasLooked ? wrongCode : 'NO_INTERNET_GENERAL_DESC';
-}
 
 export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
   class TeamsJoinContainer extends PromiseComponent<ContainerProps, TeamsJoinState> {

@@ -1,0 +1,39 @@
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import type { ColorPair } from '../../core/SharedConstants';
+import { localized, translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { withUseUser } from '../../state/UserContext';
+import { IllustratedPage } from '../../ui/IllustratedPage';
+import { Bonus } from '../../ui/illustrations/Bonus';
+import { TextButton } from '../../ui/TextButton';
+
+type Props = ScreenProps<'ChallengeBonusPopup'> & { useUser: { color: ColorPair } };
+
+/** Tells what the answers to a challenge's questionnaire have earned. */
+class ChallengeBonusPopupScreen extends PromiseComponent<Props> {
+  componentDidMount() {
+    Logger.logEvent('challenge_bonus_opened');
+  }
+
+  render() {
+    const { navigation, useUser } = this.props;
+    const { title, description } = this.getNavigationParams().bonus;
+    return (
+      <IllustratedPage
+        title={localized(title)}
+        illustration={Bonus}
+        color={useUser.color.colorCode}
+        text={localized(description)}
+      >
+        <TextButton
+          text={translate('OK')}
+          color={useUser.color}
+          onPress={() => navigation.navigate('CompetitionsStack')}
+        />
+      </IllustratedPage>
+    );
+  }
+}
+
+export const ChallengeBonusPopup = withUseUser(ChallengeBonusPopupScreen, (user) => ({ color: user.getColor() }));

@@ -1,0 +1,179 @@
+import type { ComponentType } from 'react';
+import type { CompetitionData } from '../../../common/records';
+import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
+import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { isConnectionFailure, noConnection } from '../../backend/noConnection';
+import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
+import { type TeamContextValue, withUseTeam } from '../../state/TeamContext';
+import { type UserContextValue, withUseUser } from '../../state/UserContext';
+import { describeFailure } from '../../ui/describeFailure';
+import { type Message, requiredFieldNotFilled } from '../registration/messages';
+import {
+  addRegistrationToParams,
+  EMPTY_FORM,
+  loadRegistrationForm,
+  REQUIRED_FIELD_NOT_FILLED,
+  type RegistrationFormState,
+} from '../registration/registrationForm';
+import { showNext } from '../registration/showNext';
+import { type OwnTeam, teamsToSignUp } from './teamsToSignUp';
+
+export type CompetitionSignUpState = {
+  competitionData?: CompetitionData;
+  /** Also while a sign-up is sent */
+  loading: boolean;
+  team?: OwnTeam;
+  filteredTeams: OwnTeam[];
+  /** The member is choosing the team. */
+  showteamSelector: boolean;
+  form: RegistrationFormState;
+  message?: Message;
+  /** Where the message leads */
+  isSignedUp: boolean;
+};
+
+type ContainerProps = ScreenProps<'CompetitionSignUp' | 'CompetitionSignUpTeam'> &
+  WithConnectionStatus & {
+    useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
+    useTeam: Pick<TeamContextValue, 'data' | 'members'>;
+    useCompetition: Pick<
+      CompetitionContextValue,
+      'additionaInfoCompetitionId' | 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'
+    >;
+  };
+
+export type CompetitionSignUpProps = ContainerProps & {
+  hocState: CompetitionSignUpState;
+  hocInitialize(competitionId: string): Promise<void>;
+  hocAddTeamToCompetition(): Promise<void>;
+  hocSetTeamSelector(showteamSelector: boolean): Promise<void>;
+  hocChooseTeam(team: OwnTeam): Promise<void>;
+  hocChangeForm(change: Partial<RegistrationFormState>): Promise<void>;
+  hocHidePopup(): Promise<void>;
+};
+
+export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUpProps>) {
+  class CompetitionSignUpContainer extends PromiseComponent<ContainerProps, CompetitionSignUpState> {
+    state: CompetitionSignUpState = {
+      loading: true,
+      filteredTeams: [],
+      showteamSelector: false,
+      form: EMPTY_FORM,
+      isSignedUp: false,
+    };
+    competitionId = '';
+    database = new FirebaseDatabaseService();
+
+    initialize = async (competitionId: string) => {
+      Logger.logEvent('competition_signup_opened');
+      this.competitionId = competitionId;
+      try {
+        const given = this.getNavigationParams().competitionData;
+        const competitionData = given ?? (await this.database.fetchCompetitionDataById(competitionId));
+        if (!competitionData) throw new Error(`There is no challenge ${competitionId}`);
+        const form = await loadRegistrationForm(this.database, competitionId, competitionData);
+        const { useUser, useTeam } = this.props;
+        const filteredTeams = teamsToSignUp(useUser.getCurrentUser().teams, useTeam, competitionData.maxMembers);
+        await this.promisedSetState({ competitionData, form, filteredTeams, team: filteredTeams[0], loading: false });
+      } catch (error) {
+        Logger.logError(error);
+        await this.promisedSetState({ message: describeFailure(error), loading: false });
+      }
+    };
+
+    addTeamToCompetition = async () => {
+      const { competitionId } = this;
+      const { team } = this.state;
+      await this.promisedSetState({ loading: true });
+      try {
+        const params = this.registration();
+        if (!(await this.props.useConnectionStatus.getIsNetworkConnectionStatus())) throw noConnection();
+        Logger.logEvent('add_team_to_competition', { teamShortIdentifier: team?.shortId, competitionId });
+        await this.props.screenProps.store
+          .getCompetitionServiceInstance()
+          .addTeamToCompetitionGeneric(competitionId, params);
+      } catch (error) {
+        return this.promisedSetState({ loading: false, message: describeRefusal(error) });
+      }
+      // From here on the team takes part, whatever this device still makes of it.
+      const { useCompetition, useUser } = this.props;
+      useCompetition.setLoading(true);
+      await showNext(competitionId, useUser.getCurrentUser().Id, useCompetition);
+      Logger.logEvent('added_team_to_competition', { teamShortIdentifier: team?.shortId, competitionId });
+      await this.promisedSetState({ loading: false, isSignedUp: true, message: confirmation() });
+      useCompetition.reloadChallenges().catch(Logger.logError);
+    };
+
+    registration() {
+      const { team, form } = this.state;
+      const { division, subdivision } = form;
+      const params = {
+        ...(division && { division: division.value }),
+        ...(subdivision && { subdivision: subdivision.value }),
+        teamShortIdentifier: team?.shortId,
+        teamName: team?.name,
+      };
+      addRegistrationToParams(params, form);
+      return params;
+    }
+
+    setTeamSelector = (showteamSelector: boolean) => this.promisedSetState({ showteamSelector });
+    chooseTeam = (team: OwnTeam) => this.promisedSetState({ team, showteamSelector: false });
+    changeForm = (change: Partial<RegistrationFormState>) =>
+      this.promisedSetState({ form: { ...this.state.form, ...change } });
+    hidePopup = () => this.promisedSetState({ message: undefined, isSignedUp: false });
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          hocState={this.state}
+          hocInitialize={this.initialize}
+          hocAddTeamToCompetition={this.addTeamToCompetition}
+          hocSetTeamSelector={this.setTeamSelector}
+          hocChooseTeam={this.chooseTeam}
+          hocChangeForm={this.changeForm}
+          hocHidePopup={this.hidePopup}
+        />
+      );
+    }
+  }
+  return withUseConnectionStatus(
+    withUseUser(
+      withUseTeam(
+        withUseCompetition(CompetitionSignUpContainer, (competition) => ({
+          additionaInfoCompetitionId: competition.additionaInfoCompetitionId,
+          setLoading: competition.setLoading,
+          setActiveCompetitionId: competition.setActiveCompetitionId,
+          reloadChallenges: competition.reloadChallenges,
+        })),
+        ({ data, members }) => ({ data, members }),
+      ),
+      ({ getColor, getCurrentUser }) => ({ getColor, getCurrentUser }),
+    ),
+  );
+}
+
+const confirmation = (): Message => ({
+  title: translate('CHALLENGE_SIGN_UP_POPUP_TITLE_CONFIRMATION'),
+  text: translate('CHALLENGE_SIGN_UP_POPUP_TEXT_CONFIRMATION'),
+});
+
+function describeRefusal(error: unknown): Message {
+  if (messageOf(error) === REQUIRED_FIELD_NOT_FILLED) return requiredFieldNotFilled();
+  switch (codeOf(error)) {
+    case 'already-exists':
+      return {
+        title: translate('CHALLENGE_SIGN_UP_POPUP_TITLE_ALREADY_ADDED'),
+        text: translate('CHALLENGE_SIGN_UP_POPUP_TEXT_ALREADY_ADDED'),
+      };
+    case 'out-of-range':
+      return { title: translate('COMPETITION_JOIN_ERROR'), text: translate('COMPETITION_JOIN_MAX_TEAMS_ERROR_DESC') };
+  }
+  return isConnectionFailure(error) ? describeFailure(error) : { title: translate('ERROR'), text: messageOf(error) };
+}

@@ -1,0 +1,97 @@
+import { StatusBar } from 'expo-status-bar';
+import { createRef } from 'react';
+import { Platform, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { CompetitionService } from '../../backend/CompetitionService';
+import { colors } from '../../core/colors';
+import { APP_NAMES, env } from '../../core/env';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenNavigation } from '../../navigation/routes';
+import { type UserContextValue, withUseUser } from '../../state/UserContext';
+import { CopiedNotice } from '../../ui/CopiedNotice';
+import { Loading } from '../../ui/Loading';
+import { TitledPage } from '../../ui/TitledPage';
+import { CreatedCompetitions, FeaturedCompetitions, OwnChallenges } from './OfferSections';
+import { NO_OFFERS, type Offers, readOffers } from './offers';
+
+type Props = {
+  navigation: ScreenNavigation;
+  useUser: Pick<UserContextValue, 'getColor' | 'getCreatedCompetitions'>;
+};
+type State = Offers & { loading: boolean; refreshing: boolean };
+
+/** For members whose teams take part in no challenge: the ways into one */
+class NoActiveCompetition extends PromiseComponent<Props, State> {
+  state: State = { ...NO_OFFERS, loading: true, refreshing: false };
+  color = this.props.useUser.getColor();
+  notice = createRef<CopiedNotice>();
+  competitionService = new CompetitionService();
+
+  async componentDidMount() {
+    Logger.logEvent('competitions_overview_opened');
+    await this.readOffers();
+    await this.promisedSetState({ loading: false });
+  }
+
+  readOffers = async () =>
+    this.promisedSetState(await readOffers(this.competitionService, this.props.useUser, this.state));
+
+  reloadComponent = async () => {
+    await this.promisedSetState({ refreshing: true });
+    await this.readOffers();
+    await this.promisedSetState({ refreshing: false });
+  };
+
+  copyCodeToClipboard = (code: string) => {
+    Logger.logEvent('copied_competition_invite_code');
+    return this.notice.current?.copy(code);
+  };
+
+  goToSignUp = (competitionId: string) => this.props.navigation.navigate('ConfigureCompetitionTeam', { competitionId });
+
+  render() {
+    const { loading, refreshing, createdCompetitions, featuredCompetitions } = this.state;
+    if (loading) {
+      return (
+        <View style={styles.loading}>
+          <StatusBar style="light" />
+          <Loading visible />
+        </View>
+      );
+    }
+    const { navigation } = this.props;
+    // Browsers can't pull a list down.
+    const refresh = { rightIonicon: 'refresh', rightIconLabel: translate('RELOAD') } as const;
+    return (
+      <TitledPage
+        title="Challenges"
+        color={this.color}
+        {...(Platform.OS === 'web' && refresh)}
+        rightIconPressed={this.reloadComponent}
+      >
+        <ScrollView
+          contentContainerStyle={styles.sections}
+          refreshControl={<RefreshControl refreshing={refreshing} onRefresh={this.reloadComponent} />}
+        >
+          <CreatedCompetitions competitions={createdCompetitions} copyCode={this.copyCodeToClipboard} />
+          <FeaturedCompetitions competitions={featuredCompetitions} color={this.color} goToSignUp={this.goToSignUp} />
+          {env.name === APP_NAMES.PULSARO && <OwnChallenges color={this.color} navigation={navigation} />}
+        </ScrollView>
+        <CopiedNotice ref={this.notice} />
+      </TitledPage>
+    );
+  }
+}
+
+export const NoActiveCompetitionView = withUseUser(NoActiveCompetition, ({ getColor, getCreatedCompetitions }) => ({
+  getColor,
+  getCreatedCompetitions,
+}));
+
+const { PADDING } = SharedConstants;
+const styles = StyleSheet.create({
+  loading: { flex: 1, backgroundColor: colors.background },
+  sections: { flexGrow: 1, gap: 2 * PADDING, padding: PADDING, paddingVertical: 1.5 * PADDING },
+});

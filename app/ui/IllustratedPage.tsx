@@ -1,0 +1,47 @@
+import type { ComponentType, ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { SharedConstants } from '../core/SharedConstants';
+import { BackIconStandalone } from './BackIconStandalone';
+import type { IllustrationProps } from './illustrations/Illustration';
+import { Text } from './Text';
+
+type Props = {
+  title: string;
+  illustration: ComponentType<IllustrationProps>;
+  color: string;
+  text: string;
+  /** What the arrow does; without it there is none. */
+  goBack?: () => unknown;
+  /** The ways on */
+  children?: ReactNode;
+};
+
+/** Something to know, with a picture, and the ways on from it */
+export const IllustratedPage = ({ title, illustration: Picture, color, text, goBack, children }: Props) => (
+  <View style={styles.screen}>
+    <ScrollView contentContainerStyle={styles.page}>
+      <View style={styles.message}>
+        <Text role="heading" aria-level={1} style={styles.title}>
+          {title}
+        </Text>
+        <Picture color={color} viewBox="60 45 280 205" style={styles.picture} />
+        <Text style={styles.text}>{text}</Text>
+      </View>
+      <View style={styles.ways}>{children}</View>
+    </ScrollView>
+    {goBack && <BackIconStandalone onPress={goBack} />}
+  </View>
+);
+
+const { PADDING } = SharedConstants;
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.background },
+  page: { flexGrow: 1, gap: 1.5 * PADDING, padding: 1.5 * PADDING, paddingTop: 64 },
+  message: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 1.5 * PADDING },
+  title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
+  picture: { width: '80%', maxWidth: 400, aspectRatio: 280 / 205 },
+  text: { maxWidth: 480, fontSize: 15, lineHeight: 23, textAlign: 'center' },
+  ways: { width: '100%', maxWidth: 480, alignSelf: 'center', gap: 12 },
+});
