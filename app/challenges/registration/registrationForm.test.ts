@@ -15,6 +15,8 @@ const ask = (parameter: string, option: Partial<RegistrationOption> = {}): Regis
   ...option,
 });
 
+beforeEach(() => setLocale('en-US'));
+
 test.each([
   ['en-US', ['b', 'a']],
   ['de-DE', ['a', 'b']],
