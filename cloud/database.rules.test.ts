@@ -17,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => stop());
 
-const run = { name: 'FREE_RUN', points: 5, reps: 0, km: 1, createdAt: 1, timestamp: 1 };
+const run = { name: 'FREE_RUN', points: 5, reps: 0, km: 1, createdAt: 1, timestamp: 1, time: 60_000 };
 const comment = (userId: string, senderName: string) => ({ message: 'Ho', senderName, userId, timestamp: 1 });
 const post = (Id: string, userId: string, senderName: string) => ({
   ...comment(userId, senderName),
@@ -173,6 +173,13 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'a workout out of the count while a function changes it', exclusion('changing', 4, 9), false],
   ['anna', 'a workout out of the count, but not its points', exclusion('w', 9, 9), false],
   ['anna', 'more points than the workout had', exclusion('w', 90, 9), false],
+  [
+    'ben',
+    'another name into the workout they take out',
+    { ...exclusion('w', 4, 9), 'teams/owls/workouts/w/name': { de: 'Lauf' } },
+    false,
+  ],
+  ['ben', 'no duration for it any more', { ...exclusion('w', 4, 9), 'teams/owls/workouts/w/time': null }, false],
   ['anna', 'an exclusion that is yet to come', exclusion('w', 4, later), false],
   ['cleo', 'somebody’s workout out of the count', exclusion('w', 4, 9), false],
   ['ben', 'more points for a workout', { 'teams/owls/workouts/w/points': 500 }, false],

@@ -55,8 +55,8 @@ test('files are described and removed, and no member can list them', async () =>
   await updateMetadata(picture, { customMetadata: { workoutId: 'w1' } });
   expect((await getMetadata(picture)).customMetadata).toEqual({ ownerId: bea.uid, workoutId: 'w1' });
   await deleteObject(picture);
-  for (const attempt of [getMetadata(picture), getDownloadURL(picture), deleteObject(picture)]) {
-    await expect(attempt).rejects.toMatchObject({ code: 'storage/object-not-found' });
+  for (const attempt of [getMetadata, getDownloadURL, deleteObject]) {
+    await expect(attempt(picture)).rejects.toMatchObject({ code: 'storage/object-not-found' });
   }
 });
 
