@@ -1,6 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type {
   CompetitionData,
+  ExerciseStep,
   GalleryViewOptions,
   I18nText,
   OwnWorkoutTemplate,
@@ -19,6 +20,7 @@ import type { MindfulnessCourseKey, MindfulnessSession } from '../content/mindfu
 import type { YogaCourseKey, YogaSession } from '../content/yoga/yogaCourses';
 import type { ColorPair, TrackerType } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
+import type { TrainingProgress } from '../state/InterruptedTraining';
 import type { ManualEntryParams } from '../state/model/manualEntry';
 import type { FilterType } from '../state/model/sportsFilters';
 import type { BuiltWorkout } from '../state/model/workouts';
@@ -111,9 +113,10 @@ export type Routes = {
   StartTrainingGenerator: undefined;
   StartBodyweightTraining: { workout: WorkoutPlan; image?: ImageSourcePropType; movementSnack?: boolean };
   StartBodyweightTrainingCompetition: { workout: WorkoutPlan; image?: ImageSourcePropType; movementSnack?: boolean };
-  Training: { workout: WorkoutPlan; movementSnack?: boolean };
+  /** `progress` of a workout that was interrupted */
+  Training: { workout: WorkoutPlan; movementSnack?: boolean; progress?: TrainingProgress };
   Exercises: { targetGroup: number | string; backIcon?: boolean };
-  Exercise: { exercise: object; viewpoint?: string };
+  Exercise: { exercise: Partial<ExerciseStep> & Pick<ExerciseStep, 'name'>; viewpoint?: string };
   OwnWorkouts: { more?: boolean } | undefined;
   OwnWorkoutBuilder: { workout?: OwnWorkoutTemplate; reloadOwnWorkouts: Reload };
   ShareOwnWorkout: { workout: OwnWorkoutTemplate; userId: string };

@@ -66,6 +66,18 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   ),
   Running: later(async () => (await import('../activities/gps/Running')).Running),
   StartTraining,
+  StartTrainingGenerator: later(
+    async () => (await import('../training/generator/StartTrainingGenerator')).StartTrainingGenerator,
+  ),
+  StartBodyweightTraining: later(
+    async () => (await import('../training/guided/StartBodyweightTraining')).StartBodyweightTraining,
+  ),
+  StartBodyweightTrainingCompetition: later(
+    async () => (await import('../training/guided/StartBodyweightTraining')).StartBodyweightTraining,
+  ),
+  Training: later(async () => (await import('../training/guided/Training')).Training),
+  Exercises: later(async () => (await import('../training/exercises/Exercises')).Exercises),
+  Exercise: later(async () => (await import('../training/exercises/Exercise')).Exercise),
   OwnWorkouts: later(async () => (await import('../training/ownWorkouts/OwnWorkouts')).OwnWorkouts),
   OwnWorkoutBuilder: later(async () => (await import('../training/ownWorkouts/OwnWorkoutBuilder')).OwnWorkoutBuilder),
   ShareOwnWorkout: later(async () => (await import('../training/ownWorkouts/ShareOwnWorkout')).ShareOwnWorkout),

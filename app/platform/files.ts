@@ -30,9 +30,11 @@ const loadBlob = (address: string) =>
 
 export const files: Files = {
   async write(path, content) {
-    const target = makeRoom(path);
-    target.create();
-    target.write(content);
+    // A battery may die meanwhile: the file is there whole, or as it was before.
+    const draft = makeRoom(`${path}.new`);
+    draft.create();
+    draft.write(content);
+    await draft.move(makeRoom(path));
   },
   copy: async (from, path) => {
     await file(from).copy(makeRoom(path));

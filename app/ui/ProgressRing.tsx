@@ -9,11 +9,13 @@ type Props = {
   progress: number;
   color: string;
   track: string;
+  /** With straight ends, as a pie needs them */
+  isPie?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Begins at the top. */
-export function ProgressRing({ size, thickness, progress, color, track, style }: Props) {
+export function ProgressRing({ size, thickness, progress, color, track, isPie, style }: Props) {
   const middle = size / 2;
   const circle = { cx: middle, cy: middle, r: middle - thickness / 2, strokeWidth: thickness, fill: 'none' };
   const length = 2 * Math.PI * circle.r;
@@ -24,7 +26,7 @@ export function ProgressRing({ size, thickness, progress, color, track, style }:
         <Circle
           {...circle}
           stroke={color}
-          strokeLinecap="round"
+          strokeLinecap={isPie ? 'butt' : 'round'}
           strokeDasharray={[progress * length, length]}
           rotation={-90}
           origin={[middle, middle]}

@@ -55,12 +55,13 @@ function Half({ text, color, pressedColor, isDeactivated = false, onPress }: Hal
       disabled={isDeactivated}
       onPress={() => onPress()}
     >
-      <Text style={bottomButton.text}>{text}</Text>
+      <Text style={[bottomButton.text, isDeactivated && styles.deactivated]}>{text}</Text>
       <BottomEdge color={backgroundColor} />
     </Button>
   );
 }
 
 const styles = StyleSheet.create({
+  deactivated: { color: colors.fontColorOpac },
   half: { width: '50%', paddingHorizontal: SharedConstants.PADDING },
 });

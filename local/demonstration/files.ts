@@ -1,5 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { join, parse } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { getDownloadURL, getStorage } from 'firebase-admin/storage';
 import { DAY_MS } from '../../common/DAY_MS';
@@ -59,7 +59,6 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
       bytes: picture(name),
       labels: {},
     })),
-    ...exerciseVideos(),
   ];
   const bucket = getStorage().bucket();
   for (let start = 0; start < uploads.length; start += AT_ONCE) {
@@ -86,25 +85,6 @@ export async function challengePictures(address: string) {
     [`competitions/${RUNNING_CHALLENGE}/posts/welcome/image`]: miles,
     [`competitions/${RUNNING_CHALLENGE}/posts/halftime/image`]: snow,
   };
-}
-
-/** In workouts that people build, two exercises name films of their own, which show the same. */
-const sameFilms: Record<string, string | undefined> = {
-  '011cyclingcrunches.mp4': '011cyclingcrunchesde.mp4',
-  '012jumpingjacks.mp4': '012jumpingjacksde.mp4',
-};
-
-/** Phones fetch each film in an archive of its own. */
-function exerciseVideos() {
-  const folder = join('media', 'exerciseVideos');
-  return readdirSync(folder).flatMap((film) => {
-    const bytes = readFileSync(join(folder, film));
-    return [film, sameFilms[film] ?? []].flat().map((name) => ({
-      path: `exerciseVideos/${parse(name).name}.zip`,
-      bytes: zipSync({ [name]: [bytes, { level: 0 }] }),
-      labels: {},
-    }));
-  });
 }
 
 // What phones upload beside a workout

@@ -17,6 +17,7 @@ import { pushMessages } from '../../platform/pushMessages';
 import { askForStoreReview } from '../../platform/storeReview';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
 import type { DeepLinkParams } from '../../state/ApplicationStore';
+import { InterruptedTraining } from '../../state/InterruptedTraining';
 import { isUsableId, linkColor } from '../../state/linkParams';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
@@ -92,6 +93,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
 
     const steps = [
       () => this.resumeRun(),
+      () => this.resumeTraining(),
       hocInitialize,
       () => useSyncStatus.synchronize(true),
       this.handleBranchLinking,
@@ -122,6 +124,16 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     } else {
       await this.asyncStorageService.setRunningActive('');
     }
+  }
+
+  /** So does a bodyweight workout. */
+  async resumeTraining() {
+    const progress = await new InterruptedTraining(this.props.useUser.getCurrentUser().Id).find();
+    if (!progress) return;
+    const isLeft = NavigationService.whenLeft('Training');
+    const { workout, movementSnack } = progress;
+    this.props.navigation.navigate('Training', { workout, movementSnack, progress });
+    await isLeft;
   }
 
   handleBranchLinking = async () => {

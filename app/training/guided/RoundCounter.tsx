@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import type { ExerciseStep } from '../../../common/records';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { ColorHelper } from '../../core/utilities';
+import { ProgressRing } from '../../ui/ProgressRing';
+import { screenSize } from '../../ui/screenSize';
+import { Text } from '../../ui/Text';
+
+type Props = {
+  /** Seconds counted up, or seconds left */
+  time: number;
+  color: string;
+  exercise: Pick<ExerciseStep, 'reps' | 'time'>;
+};
+
+/** What goes round once a minute fills itself; what runs out empties itself. */
+function fillOf(time: number, exercise: Props['exercise']) {
+  if (exercise.reps) return (time % 60) / 60;
+  return exercise.time ? time / exercise.time : 0;
+}
+
+function RoundCounter({ time, color, exercise, share, fontSize }: Props & { share: number; fontSize: number }) {
+  const size = Math.round(share * screenSize.usableHeight);
+  const seconds = Math.max(time, 0);
+  return (
+    <View role="timer" style={{ width: size, height: size }}>
+      <ProgressRing
+        isPie
+        size={size}
+        thickness={size / 2}
+        progress={fillOf(seconds, exercise)}
+        color={ColorHelper.getRGBAStringFromHex(color, 1)}
+        track={ColorHelper.getRGBAStringFromHex(color, 0.6)}
+      />
+      <View style={styles.middle}>
+        <Text style={[styles.seconds, { fontSize, lineHeight: fontSize + 4 }]}>{seconds}</Text>
+      </View>
+    </View>
+  );
+}
+
+export const ExerciseCounter = (props: Props) => <RoundCounter {...props} share={0.08} fontSize={18} />;
+export const PauseCounter = (props: Props) => <RoundCounter {...props} share={0.12} fontSize={26} />;
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  seconds: { color: '#ffffff', fontFamily: PlatformConstants.FONT_TITLE },
+});

@@ -1,0 +1,58 @@
+import { getDatabase } from 'firebase-admin/database';
+import { uploadExerciseFilms } from '../tools/media/uploadExerciseFilms';
+import { button, field, register } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+  await uploadExerciseFilms();
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+test('a workout made for a member leads them through, and counts once although it could not be saved at first', async () => {
+  const page = await stage.openPhone();
+  await register(page, 'paula@mail.example', 'secret1');
+  await button(page, 'Create a new team').click();
+  await field(page, 'My team').fill('Night owls');
+  await button(page, 'Save').click();
+  await button(page, 'Back').last().click();
+  await page.context().clock.install();
+  await page.reload();
+
+  await page.getByRole('tab', { name: 'Activity' }).click();
+  await button(page, 'Workout Generator').click();
+  await page.getByRole('button', { name: /^Express workout/ }).click();
+  await button(page, 'Start workout').click();
+
+  // The film of the first exercise comes from the file storage.
+  await button(page, 'Start').first().click();
+  await page.getByLabel('Position in the video').waitFor();
+  await button(page, 'Close').click();
+
+  const next = button(page, 'Next');
+  while (await next.count()) {
+    if (await next.isEnabled().catch(() => false)) await next.click({ timeout: 1000 }).catch(() => {});
+    await page.clock.runFor(10_000);
+  }
+
+  // The device is full.
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    Object.assign(window, { clearUp: () => Object.assign(IDBObjectStore.prototype, { put }) });
+    IDBObjectStore.prototype.put = () => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    };
+  });
+  await button(page, 'Just right').click();
+  await button(page, 'Ok').click();
+  await page.evaluate(() => (window as unknown as { clearUp(): void }).clearUp());
+  await button(page, 'Too easy').dblclick();
+
+  await button(page, 'Done').click();
+  await page.getByText(/paula has finished.*Express workout/i).waitFor();
+  const [user] = Object.values<{ workouts?: object }>((await getDatabase().ref('users').get()).val());
+  expect(Object.values(user.workouts ?? {})).toMatchObject([{ name: 'EXPRESS_WORKOUT', scoreAdaption: 3 }]);
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+}, 180_000);

@@ -1,0 +1,45 @@
+/**
+ * Puts the films of the exercises into the file storage, where phones look for them:
+ * `GOOGLE_APPLICATION_CREDENTIALS=key.json node --import tsx tools/media/uploadExerciseFilms.ts NAME-OF-THE-BUCKET`
+ */
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, parse } from 'node:path';
+import { zipSync } from 'fflate';
+import { initializeApp } from 'firebase-admin/app';
+import { getStorage } from 'firebase-admin/storage';
+
+const FILMS = join('media', 'exerciseVideos');
+const FOLDER = 'exerciseVideos/';
+const AT_ONCE = 25;
+
+/** In workouts that people build, two exercises name films of their own, which show the same. */
+const sameFilms: Record<string, string | undefined> = {
+  '011cyclingcrunches.mp4': '011cyclingcrunchesde.mp4',
+  '012jumpingjacks.mp4': '012jumpingjacksde.mp4',
+};
+
+/** Each film lies in an archive of its own. Those that are there already stay. */
+export async function uploadExerciseFilms() {
+  const bucket = getStorage().bucket();
+  const [files] = await bucket.getFiles({ prefix: FOLDER });
+  const existing = new Set(files.map(({ name }) => name));
+  const missing = readdirSync(FILMS)
+    .flatMap((film) => [film, sameFilms[film] ?? []].flat().map((name) => ({ film, name })))
+    .map((one) => ({ ...one, path: `${FOLDER}${parse(one.name).name}.zip` }))
+    .filter(({ path }) => !existing.has(path));
+  for (let start = 0; start < missing.length; start += AT_ONCE) {
+    const some = missing.slice(start, start + AT_ONCE).map(({ film, name, path }) => {
+      const archive = zipSync({ [name]: [readFileSync(join(FILMS, film)), { level: 0 }] });
+      const options = { resumable: false, validation: false, metadata: { contentType: 'application/zip' } };
+      return bucket.file(path).save(Buffer.from(archive), options);
+    });
+    await Promise.all(some);
+  }
+}
+
+if (require.main === module) {
+  const [storageBucket] = process.argv.slice(2);
+  if (!storageBucket) throw new Error('Name the bucket.');
+  initializeApp({ storageBucket });
+  uploadExerciseFilms();
+}
