@@ -16,6 +16,7 @@ import { ratioOf, timeOf } from './compare';
 
 const messageBy = (userId: string, timestamp: number) => ({
   message: 'Well done!',
+  senderName: 'Writer',
   name: 'MESSAGE',
   userId,
   timestamp,

@@ -33,7 +33,7 @@ export function WorkoutSourceComponent({ workoutSource, workoutName, size }: Pro
   return (
     <View style={styles.line}>
       <FixedText style={text}>{`${translate('SOURCE')}:`}</FixedText>
-      <FastImage source={logo} resizeMode="contain" style={picture} />
+      <FastImage source={logo} resizeMode="contain" style={[picture, logo !== appIcon && styles.badge]} />
       <FixedText style={text}>{label}</FixedText>
     </View>
   );
@@ -46,4 +46,6 @@ const styles = StyleSheet.create({
   small: { ...faded, fontSize: 9, lineHeight: 14 },
   logo: { width: 16, height: 16 },
   smallLogo: { width: 12, height: 12 },
+  /** White, like the ground of a row */
+  badge: { borderRadius: 8, borderWidth: 1, borderColor: colors.backgroundG3 },
 });
