@@ -1,5 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
@@ -12,6 +12,8 @@ type Props = {
   illustration: ComponentType<IllustrationProps>;
   color: string;
   text: string;
+  /** Something is under way. */
+  isBusy?: boolean;
   /** What the arrow does; without it there is none. */
   goBack?: () => unknown;
   /** The ways on */
@@ -19,7 +21,7 @@ type Props = {
 };
 
 /** Something to know, with a picture, and the ways on from it */
-export const IllustratedPage = ({ title, illustration: Picture, color, text, goBack, children }: Props) => (
+export const IllustratedPage = ({ title, illustration: Picture, color, text, isBusy, goBack, children }: Props) => (
   <View style={styles.screen}>
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.message}>
@@ -27,7 +29,10 @@ export const IllustratedPage = ({ title, illustration: Picture, color, text, goB
           {title}
         </Text>
         <Picture color={color} viewBox="60 45 280 205" style={styles.picture} />
-        <Text style={styles.text}>{text}</Text>
+        {isBusy && <ActivityIndicator color="#888888" />}
+        <Text role={isBusy ? 'status' : undefined} style={styles.text}>
+          {text}
+        </Text>
       </View>
       <View style={styles.ways}>{children}</View>
     </ScrollView>

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
@@ -151,11 +151,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
       case 'CHOOSE_TEAM':
         return this.renderChoice();
       default:
-        return (
-          <IllustratedPage {...illustrated} text={translate(this.waitingText)}>
-            <ActivityIndicator color="#888888" style={styles.spinner} />
-          </IllustratedPage>
-        );
+        return <IllustratedPage {...illustrated} text={translate(this.waitingText)} isBusy />;
     }
   }
 
@@ -255,5 +251,4 @@ const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
   form: { gap: PADDING, padding: PADDING, paddingBottom: 3 * PADDING },
-  spinner: { height: 52 },
 });

@@ -12,6 +12,7 @@ import type { ScreenNavigation } from '../../navigation/routes';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { Loading } from '../../ui/Loading';
+import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 import { CreatedCompetitions, FeaturedCompetitions, OwnChallenges } from './OfferSections';
 import { NO_OFFERS, type Offers, readOffers } from './offers';
@@ -21,6 +22,9 @@ type Props = {
   useUser: Pick<UserContextValue, 'getColor' | 'getCreatedCompetitions'>;
 };
 type State = Offers & { loading: boolean; refreshing: boolean };
+
+/** A company makes its challenges itself. */
+const hasOwnChallenges = env.name === APP_NAMES.PULSARO;
 
 /** For members whose teams take part in no challenge: the ways into one */
 class NoActiveCompetition extends PromiseComponent<Props, State> {
@@ -61,7 +65,8 @@ class NoActiveCompetition extends PromiseComponent<Props, State> {
         </View>
       );
     }
-    const { navigation } = this.props;
+    const isEmpty =
+      !hasOwnChallenges && !Object.keys(createdCompetitions).length && !Object.keys(featuredCompetitions).length;
     // Browsers can't pull a list down.
     const refresh = { rightIonicon: 'refresh', rightIconLabel: translate('RELOAD') } as const;
     return (
@@ -77,7 +82,8 @@ class NoActiveCompetition extends PromiseComponent<Props, State> {
         >
           <CreatedCompetitions competitions={createdCompetitions} copyCode={this.copyCodeToClipboard} />
           <FeaturedCompetitions competitions={featuredCompetitions} color={this.color} goToSignUp={this.goToSignUp} />
-          {env.name === APP_NAMES.PULSARO && <OwnChallenges color={this.color} navigation={navigation} />}
+          {hasOwnChallenges && <OwnChallenges color={this.color} navigation={this.props.navigation} />}
+          {isEmpty && <Text style={styles.empty}>{translate('NO_ACTIVE_CHALLENGES')}</Text>}
         </ScrollView>
         <CopiedNotice ref={this.notice} />
       </TitledPage>
@@ -93,5 +99,6 @@ export const NoActiveCompetitionView = withUseUser(NoActiveCompetition, ({ getCo
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   loading: { flex: 1, backgroundColor: colors.background },
+  empty: { margin: 'auto', color: colors.fontColorOpac, fontSize: 16 },
   sections: { flexGrow: 1, gap: 2 * PADDING, padding: PADDING, paddingVertical: 1.5 * PADDING },
 });

@@ -122,3 +122,21 @@ test('a challenge colours the app, asks its questions, and is remembered for the
   expect(phone.competition.state).toMatchObject({ userCompetitions: {}, activeCompetitionId: '' });
   expect(phone.user.getColor()).toEqual(SharedConstants.COLOR[0]);
 });
+
+test('a team that was joined a moment ago brings its challenges along', async () => {
+  const phone = openApp(backend.newPhone());
+  await phone.register('Eve');
+  const teamId = await phone.user.addTeam('', 'Night owls');
+  await backend.seed({ [`teams/${teamId}/competitions/spring`]: competition({ endTime: Date.now() + HOUR }) });
+  await phone.competition.reloadChallenges();
+  expect(phone.competition.state.activeCompetitionId).toBe('spring');
+});
+
+test('without a network the challenges are those that the device knows', async () => {
+  const phone = openApp(backend.newPhone());
+  await phone.register('Una');
+  phone.isOnline = false;
+  await phone.synchronize();
+  while (phone.competition.state.loading) await new Promise((tick) => setTimeout(tick, 10));
+  expect(phone.competition.state.userCompetitions).toEqual({});
+});

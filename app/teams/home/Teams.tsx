@@ -145,22 +145,20 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     if ('teamData' in passParams) return this.joinTeam(passParams.teamData);
     if (!passParams.competitionId || !passParams.competitionName) return;
     store.passParams = null;
-    if (isUsableId(passParams.competitionId)) {
-      navigation.navigate('ConfigureCompetitionTeam', { competitionId: passParams.competitionId });
-    }
+    if (isUsableId(passParams.competitionId)) navigation.navigate('ConfigureCompetitionTeam', passParams);
   };
 
   followLink = async (params: DeepLinkParams) => {
     if (this.joining) return;
     const { useUser, screenProps, navigation } = this.props;
-    const { teamId, teamName, competitionId } = params;
+    const { teamId, teamName, competitionId, competitionName } = params;
 
     const color = linkColor(params);
     if (color) useUser.setSettings({ ...useUser.getCurrentUser().settings, color }).catch(Logger.logError);
 
     if (teamId) await this.joinTeam({ Id: teamId, name: teamName });
     else if (competitionId && isUsableId(competitionId)) {
-      navigation.navigate('ConfigureCompetitionTeam', { competitionId });
+      navigation.navigate('ConfigureCompetitionTeam', { competitionId, competitionName });
       screenProps.store.competitionToJoinId = competitionId;
       Logger.logEvent('deeplink_params_received_app_open', { competitionId });
     }
