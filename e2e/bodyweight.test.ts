@@ -1,6 +1,6 @@
 import { getDatabase } from 'firebase-admin/database';
 import { uploadExerciseFilms } from '../tools/media/uploadExerciseFilms';
-import { button, field, register } from './people';
+import { button, exercise, field, register } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -30,11 +30,7 @@ test('a workout made for a member leads them through, and counts once although i
   await page.getByLabel('Position in the video').waitFor();
   await button(page, 'Close').click();
 
-  const next = button(page, 'Next');
-  while (await next.count()) {
-    if (await next.isEnabled().catch(() => false)) await next.click({ timeout: 1000 }).catch(() => {});
-    await page.clock.runFor(10_000);
-  }
+  await exercise(page);
 
   // The device is full.
   await page.evaluate(() => {

@@ -1,7 +1,7 @@
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { gatherCrew } from './crew';
-import { button, field, swipe } from './people';
+import { button, exercise, field, swipe } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -25,7 +25,7 @@ async function addExercise(page: Page, part: string, name: string, count: string
 
 const stored = async (path: string) => (await getDatabase().ref(path).get()).val();
 
-test('what one builds and shares, the other finds, as it is now; and nothing remains of what was deleted', async () => {
+test('what one builds and shares, the other does as it is now; and nothing remains of what was deleted', async () => {
   // From the menu
   await anna.getByRole('tab', { name: 'More' }).click();
   await anna.getByRole('button', { name: 'Create your own workouts' }).click();
@@ -54,9 +54,11 @@ test('what one builds and shares, the other finds, as it is now; and nothing rem
   await anna.getByText('Morning', { exact: true }).waitFor();
 
   // From the training tab
+  await ben.context().clock.install();
+  await ben.reload();
   await ben.getByRole('tab', { name: 'Activity' }).click();
   await button(ben, 'Own workouts').click();
-  const shared = ben.getByText('Morning', { exact: true });
+  const shared = ben.getByRole('button', { name: /Morning.*Creator: anna/ });
   await shared.waitFor();
   const [id] = Object.keys(await stored('ownWorkouts'));
   const { users, exercises } = await stored(`ownWorkouts/${id}`);
@@ -66,6 +68,16 @@ test('what one builds and shares, the other finds, as it is now; and nothing rem
     { name: 'jumping jacks', reps: 30 },
   ]);
 
+  await shared.click();
+  await ben.getByText('Warmup', { exact: true }).waitFor();
+  await button(ben, 'Start workout').click();
+  await exercise(ben);
+  await button(ben, 'Just right').click();
+  await button(ben, 'Done').click();
+  await ben.getByText(/ben has finished.*Morning/).waitFor();
+
+  await ben.getByRole('tab', { name: 'Activity' }).click();
+  await button(ben, 'Own workouts').click();
   await swipe(ben, shared, 'left');
   await button(ben, 'delete').click();
   await ben.getByText("You haven't created any workouts yet.").waitFor();
@@ -80,7 +92,7 @@ test('what one builds and shares, the other finds, as it is now; and nothing rem
     ...Object.values(uids).map((uid) => `users/${uid}/data/ownWorkouts`),
   ];
   expect(await Promise.all(places.map(stored))).toEqual(places.map(() => null));
-}, 60_000);
+}, 120_000);
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);
