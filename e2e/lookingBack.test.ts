@@ -1,34 +1,21 @@
-import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import { getStorage } from 'firebase-admin/storage';
 import type { Page } from 'playwright-core';
 import { recordTrack } from '../local/demonstration/tracks';
-import { button, register, swipe } from './people';
+import { gatherCrew } from './crew';
+import { button, swipe } from './people';
 import { SET_UP_MS, type Stage, setStage } from './stage';
 import { takeForAWalk } from './walk';
 
 let stage: Stage;
-let ruth: Page;
+let anna: Page;
 let ben: Page;
-
-/** Ruth and Ben are a team that hasn't done anything yet. */
+let annaId: string;
 beforeAll(async () => {
   stage = await setStage();
-  const members: Record<string, object> = {};
-  const open = async (name: string) => {
-    const page = await stage.openPhone();
-    await register(page, `${name}@mail.example`, 'secret1');
-    const { uid } = await getAuth().getUserByEmail(`${name}@mail.example`);
-    members[uid] = { name, lastModified: Date.now() };
-    await getDatabase().ref(`users/${uid}/data/teams/owls`).set({ name: 'Night owls' });
-    return page;
-  };
-  [ruth, ben] = await Promise.all([open('ruth'), open('ben')]);
-  const data = { name: 'Night owls', creator: Object.keys(members)[0], shortIdentifier: 'OWLS00' };
-  await getDatabase()
-    .ref('teams/owls')
-    .set({ data: { ...data, points: 0, km: 0, reps: 0 }, members });
-  await Promise.all([ruth.reload(), ben.reload()]);
+  const crew = await gatherCrew(stage);
+  ({ anna, ben } = crew);
+  annaId = crew.uids.anna;
 }, SET_UP_MS);
 afterAll(() => stage?.clear());
 
@@ -61,28 +48,27 @@ function sizeOf(picture: Buffer) {
 const files = async () => (await getStorage().bucket().getFiles({ prefix: 'workout' }))[0].length;
 const points = async () => {
   const read = async (path: string) => (await getDatabase().ref(path).get()).val();
-  const { uid } = await getAuth().getUserByEmail('ruth@mail.example');
-  return [await read('teams/owls/data/points'), await read(`users/${uid}/data/points`)];
+  return [await read('teams/crew/data/points'), await read(`users/${annaId}/data/points`)];
 };
 
 test('a run gets a picture, which can be shared and which the team sees', async () => {
-  await runUphill(ruth);
-  await button(ruth, 'Add image').click();
-  const choice = ruth.waitForEvent('filechooser');
-  await button(ruth, 'Choose from gallery').click();
+  await runUphill(anna);
+  await button(anna, 'Add image').click();
+  const choice = anna.waitForEvent('filechooser');
+  await button(anna, 'Choose from gallery').click();
   await (await choice).setFiles('app/assets/img/training/running.jpg');
-  const saving = ruth.waitForEvent('download');
-  await button(ruth, 'Share').click();
+  const saving = anna.waitForEvent('download');
+  await button(anna, 'Share').click();
   const shared: Buffer[] = [];
   for await (const part of await (await saving).createReadStream()) shared.push(part);
   expect(sizeOf(Buffer.concat(shared))).toEqual([740, 740]);
-  await button(ruth, 'Done').click();
-  await ruth.getByText(/^ruth has finished a/).waitFor();
+  await button(anna, 'Done').click();
+  await anna.getByText(/^anna has finished a/).waitFor();
 
   // The picture, and the way
   while ((await files()) < 2) await ben.waitForTimeout(200);
   await button(ben, 'Reload').click();
-  await ben.getByRole('button', { name: /ruth has finished a/ }).click();
+  await ben.getByRole('button', { name: /anna has finished a/ }).click();
   await ben.getByRole('heading', { name: 'Workout details' }).waitFor();
   expect(await ben.getByText('No image was uploaded').count()).toBe(0);
   // It isn't his.
@@ -91,28 +77,28 @@ test('a run gets a picture, which can be shared and which the team sees', async 
 }, 90_000);
 
 test('a workout deleted without a network is gone from everything as soon as there is one', async () => {
-  await openTab(ruth, 'Statistics');
-  const run = ruth.getByRole('button', { name: /Free run/ });
+  await openTab(anna, 'Statistics');
+  const run = anna.getByRole('button', { name: /Free run/ });
   await run.click();
-  await ruth.getByText('Your altitude profile').waitFor();
-  await button(ruth, 'Back').click();
+  await anna.getByText('Your altitude profile').waitFor();
+  await button(anna, 'Back').click();
   expect(Math.min(...(await points()))).toBeGreaterThan(0);
 
-  await ruth.context().setOffline(true);
-  await swipe(ruth, run, 'left');
-  await button(ruth, 'delete').click();
-  await ruth.getByText("You haven't finished a workout yet").waitFor();
+  await anna.context().setOffline(true);
+  await swipe(anna, run, 'left');
+  await button(anna, 'delete').click();
+  await anna.getByText("You haven't finished a workout yet").waitFor();
   expect(await files()).toBe(2);
 
-  await ruth.context().setOffline(false);
-  await openTab(ruth, 'Team');
-  await button(ruth, 'Reload').click();
-  while ((await files()) > 0) await ruth.waitForTimeout(200);
+  await anna.context().setOffline(false);
+  await openTab(anna, 'Team');
+  await button(anna, 'Reload').click();
+  while ((await files()) > 0) await anna.waitForTimeout(200);
   expect(await points()).toEqual([0, 0]);
   await button(ben, 'Reload').click();
-  await ben.getByText(/ruth has finished a/).waitFor({ state: 'detached' });
-  await openTab(ruth, 'Statistics');
-  await ruth.getByText("You haven't finished a workout yet").waitFor();
+  await ben.getByText(/anna has finished a/).waitFor({ state: 'detached' });
+  await openTab(anna, 'Statistics');
+  await anna.getByText("You haven't finished a workout yet").waitFor();
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
 }, 60_000);

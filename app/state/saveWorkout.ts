@@ -31,17 +31,20 @@ export function saveWorkout(
   });
 }
 
-type PictureOwner = Pick<UserContextValue, 'queueWorkoutForSync' | 'loadWorkoutData'>;
+type PictureOwner = Pick<UserContextValue, 'queueWorkoutForSync' | 'loadWorkoutData' | 'workoutData'>;
 
 /**
  * Gives a picture to a workout that was saved just now, in place of an earlier one. `built` itself gets it: the screens
- * that the member came through hold the same object. The workout stays a new one, of which the team is told.
+ * that the member came through hold the same object.
  */
 export const addPicture = (owner: PictureOwner, built: BuiltWorkout, address: string) =>
   afterOthers(async () => {
     const { newWorkout, workoutId } = built;
     const details = await withLastingPicture({ ...built, details: { ...built.details, proofPhotoPath: address } });
-    await owner.queueWorkoutForSync(details, { ...newWorkout, hasPicture: true }, workoutId);
+    // Once the backend has it, it bears the time of the server. The team has heard of it then.
+    const saved = owner.workoutData(0).find(({ Id }) => Id === workoutId);
+    const isNew = !saved || saved.timestamp === newWorkout.timestamp;
+    await owner.queueWorkoutForSync(details, { ...newWorkout, hasPicture: true }, workoutId, isNew ? 'ADD' : 'UPDATE');
     Object.assign(built, { details, newWorkout: Object.assign(newWorkout, { hasPicture: true }) });
     await owner.loadWorkoutData();
   });

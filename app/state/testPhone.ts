@@ -18,6 +18,20 @@ export function openApp(device: Device) {
   const user = createUserState(services, team.get);
   const competition = createCompetitionState(services, user.get, team.get);
   const syncStatus = createSyncStatus(services, user.get, team.get, competition.get);
+  /** Technique training earns 14 points a minute. Nothing of it is saved yet. */
+  const build = (minutes: number, candidate: { createdAt?: number; hash?: string } = {}) =>
+    user.get().buildDoneOwnWorkout(
+      {
+        name: 'INDIVIDUAL_TECHNIQUE_EASY',
+        type: WorkoutTypes.TECHNIQUE_EASY,
+        time: minutes * 60_000,
+        createdAt: Date.now(),
+        workoutSource: 'PULSARO_MANUELL',
+        ...candidate,
+      },
+      0,
+    );
+
   const phone = {
     isOnline: true,
     services,
@@ -57,19 +71,9 @@ export function openApp(device: Device) {
       for (const state of [user, team, competition]) state.get().resetData();
     },
 
-    /** Technique training earns 14 points a minute. */
-    async train(minutes: number, candidate: { createdAt?: number; hash?: string } = {}) {
-      const built = user.get().buildDoneOwnWorkout(
-        {
-          name: 'INDIVIDUAL_TECHNIQUE_EASY',
-          type: WorkoutTypes.TECHNIQUE_EASY,
-          time: minutes * 60_000,
-          createdAt: Date.now(),
-          workoutSource: 'PULSARO_MANUELL',
-          ...candidate,
-        },
-        0,
-      );
+    build,
+    async train(...training: Parameters<typeof build>) {
+      const built = build(...training);
       await user.get().setScores(built);
       return built.workoutId;
     },

@@ -19,7 +19,7 @@ import { TabHeader, tabHeaderHeight } from '../ui/TabHeader';
 import { Text } from '../ui/Text';
 import { ToggleComponent } from '../ui/ToggleComponent';
 import { ActivityRing } from './ActivityRing';
-import { BarChart } from './BarChart';
+import { BarChart, type BarChartProps } from './BarChart';
 import { GOALS } from './figures';
 import { WorkoutHistoryItem } from './history/WorkoutHistoryItem';
 import { Last7Days } from './Last7Days';
@@ -131,8 +131,6 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
     const { days, weeks, timeframe, timeframeSteps, specialMetricValueAll } = hocState;
     const { user, color } = useUser;
     const { distanceFormat } = user.settings;
-    const bars = { color: color.colorCode };
-    const toggle = { primaryTextColor: accentText(color.colorCode) };
     return (
       <>
         <View style={[styles.box, styles.overview]}>
@@ -145,51 +143,24 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
           />
         </View>
 
-        <Section title="RECENT_ACTIVITY" explainer="RECENT_ACTIVITY_EXPLAINER">
-          <TimeframeToggle {...toggle} activeOption={timeframe} toggleOptions={hocSetTimeframe} />
-          <View style={styles.chart}>
-            {timeframe === 'DAYS' ? (
-              <BarChart
-                {...bars}
-                values={days.map(({ minutes }) => minutes)}
-                goal={GOALS.dayMinutes}
-                max={hocState.maxDay}
-                labels={dayLabels()}
-              />
-            ) : (
-              <BarChart
-                {...bars}
-                values={weeks.map(({ minutes }) => minutes)}
-                goal={GOALS.weekMinutes}
-                max={hocState.maxWeek}
-                labels={weekLabels()}
-              />
-            )}
-          </View>
-        </Section>
-
-        <Section title="RECENT_STEPS" explainer="RECENT_STEPS_EXPLAINER">
-          <TimeframeToggle {...toggle} activeOption={timeframeSteps} toggleOptions={hocSetTimeframeSteps} />
-          <View style={styles.chart}>
-            {timeframeSteps === 'DAYS' ? (
-              <BarChart
-                {...bars}
-                values={days.map(({ steps }) => steps)}
-                goal={GOALS.daySteps}
-                max={hocState.maxStepsDay}
-                labels={dayLabels()}
-              />
-            ) : (
-              <BarChart
-                {...bars}
-                values={weeks.map(({ steps }) => steps)}
-                goal={GOALS.weekSteps}
-                max={hocState.maxStepsWeek}
-                labels={weekLabels()}
-              />
-            )}
-          </View>
-        </Section>
+        <ChartSection
+          title="RECENT_ACTIVITY"
+          explainer="RECENT_ACTIVITY_EXPLAINER"
+          color={color.colorCode}
+          timeframe={timeframe}
+          setTimeframe={hocSetTimeframe}
+          DAYS={{ values: days.map(({ minutes }) => minutes), goal: GOALS.dayMinutes, max: hocState.maxDay }}
+          WEEKS={{ values: weeks.map(({ minutes }) => minutes), goal: GOALS.weekMinutes, max: hocState.maxWeek }}
+        />
+        <ChartSection
+          title="RECENT_STEPS"
+          explainer="RECENT_STEPS_EXPLAINER"
+          color={color.colorCode}
+          timeframe={timeframeSteps}
+          setTimeframe={hocSetTimeframeSteps}
+          DAYS={{ values: days.map(({ steps }) => steps), goal: GOALS.daySteps, max: hocState.maxStepsDay }}
+          WEEKS={{ values: weeks.map(({ steps }) => steps), goal: GOALS.weekSteps, max: hocState.maxStepsWeek }}
+        />
 
         <Section title="STATS_ALL_TIME" explainer="STATS_ALL_TIME_EXPLAINER">
           <View style={[styles.box, styles.result]}>
@@ -228,20 +199,27 @@ const Section = ({ title, explainer, children }: SectionProps) => (
   </View>
 );
 
-type ToggleProps = {
-  activeOption: Timeframe;
-  primaryTextColor: string;
-  toggleOptions: (timeframe: Timeframe) => unknown;
-};
+type ChartSectionProps = SectionProps & {
+  color: string;
+  timeframe: Timeframe;
+  setTimeframe: (timeframe: Timeframe) => unknown;
+} & Record<Timeframe, Pick<BarChartProps, 'values' | 'goal' | 'max'>>;
 
-const TimeframeToggle = (props: ToggleProps) => (
-  <ToggleComponent
-    {...props}
-    optionName1="DAYS"
-    displayName1="DAYS_FILTER"
-    optionName2="WEEKS"
-    displayName2="WEEKS_FILTER"
-  />
+const ChartSection = ({ title, explainer, color, timeframe, setTimeframe, ...charts }: ChartSectionProps) => (
+  <Section title={title} explainer={explainer}>
+    <ToggleComponent
+      optionName1="DAYS"
+      displayName1="DAYS_FILTER"
+      optionName2="WEEKS"
+      displayName2="WEEKS_FILTER"
+      activeOption={timeframe}
+      primaryTextColor={accentText(color)}
+      toggleOptions={setTimeframe}
+    />
+    <View style={styles.chart}>
+      <BarChart {...charts[timeframe]} color={color} labels={timeframe === 'DAYS' ? dayLabels() : weekLabels()} />
+    </View>
+  </Section>
 );
 
 /** Below the first, the fourth and the last bar */

@@ -6,7 +6,7 @@ import { FixedText } from '../ui/FixedText';
 import { useNativeDriver } from '../ui/motion';
 import { screenSize } from '../ui/screenSize';
 
-type Props = {
+export type BarChartProps = {
   /** The oldest first */
   values: number[];
   /** What is recommended, behind each of them */
@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** Seven days or weeks, each with its value above it */
-export function BarChart({ values, goal, max, labels, color }: Props) {
+export function BarChart({ values, goal, max, labels, color }: BarChartProps) {
   // Every bar is as much higher, so that nothing still shows a little of the member's colour.
   const stub = goal / 8;
   const heightOf = (value: number) => ((value + stub) / max) * PLOT;

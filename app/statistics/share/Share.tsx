@@ -38,7 +38,10 @@ import { TILES_HEIGHT } from '../results/ResultTiles';
 import { PICTURE_SIDE, SharePicture } from './SharePicture';
 
 type Props = ScreenProps<'Share' | 'ShareStatistics'> & {
-  useUser: { user: UserRecord; color: ColorPair } & Pick<UserContextValue, 'queueWorkoutForSync' | 'loadWorkoutData'>;
+  useUser: { user: UserRecord; color: ColorPair } & Pick<
+    UserContextValue,
+    'queueWorkoutForSync' | 'loadWorkoutData' | 'workoutData'
+  >;
   useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 
@@ -304,6 +307,7 @@ const withState = withUseUser(
     color: user.getColor(),
     queueWorkoutForSync: user.queueWorkoutForSync,
     loadWorkoutData: user.loadWorkoutData,
+    workoutData: user.workoutData,
   }),
 );
 
