@@ -35,7 +35,8 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
   private readonly keepOneOpen = keepOneOpen();
   private stopListening = () => {};
 
-  // The tab is there before anyone looks at it. Its rows aren't: a list without a height would draw all of them.
+  // The figures are there before anyone looks at them. The page isn't: nothing of it is seen yet, and a list without a
+  // height would draw all of its rows.
   componentDidMount() {
     this.stopListening = this.props.navigation.addListener('focus', () => this.setState({ hasBeenSeen: true }));
   }
@@ -67,7 +68,7 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
     return (
       <View style={styles.screen}>
         <StatusBar style="light" />
-        {this.renderList()}
+        {this.state.hasBeenSeen && this.renderList()}
         <TabHeader
           title={translate('TABS_BONUS')}
           scroll={this.scroll}
@@ -94,11 +95,11 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
     return (
       <Animated.FlatList
         {...this.scrolling}
-        data={this.state.hasBeenSeen ? hocState.workouts : []}
+        data={hocState.workouts}
         keyExtractor={(_workout: WorkoutRecord, index: number) => String(index)}
         renderItem={this.renderWorkout}
         ListHeaderComponent={this.renderListHeader()}
-        ListEmptyComponent={hocState.workouts.length ? null : noWorkouts}
+        ListEmptyComponent={NoWorkouts}
         refreshControl={
           <RefreshControl
             refreshing={hocState.refreshing}
@@ -222,6 +223,8 @@ const ChartSection = ({ title, explainer, color, timeframe, setTimeframe, ...cha
   </Section>
 );
 
+const NoWorkouts = () => <Text style={styles.empty}>{translate('NO_ACHIVEMENTS_BECAUSE_NO_WORKOUT_YET')}</Text>;
+
 /** Below the first, the fourth and the last bar */
 const labels = (ago: TranslationKey, last: TranslationKey) => () => [
   translate(ago, { count: 6 }),
@@ -272,8 +275,3 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
 });
-
-const noWorkouts = <NoWorkouts />;
-function NoWorkouts() {
-  return <Text style={styles.empty}>{translate('NO_ACHIVEMENTS_BECAUSE_NO_WORKOUT_YET')}</Text>;
-}
