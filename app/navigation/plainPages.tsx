@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { env } from '../core/env';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { type TranslationKey, translate } from '../core/translation';
+import { translate } from '../core/translation';
 import { Text } from '../ui/Text';
 import type { ScreenProps } from './routes';
 import { screens } from './screens';
@@ -15,14 +15,7 @@ export const plainPages = [...new Set(Object.values(tree).flat() as ScreenName[]
 const uninvited: readonly ScreenName[] = ['AdditionalInfoPopup', 'ChallengeBonusPopup'];
 export const staysAway = (name: string) => uninvited.some((page) => page === name && !screens[page]);
 
-const titles: Partial<Record<ScreenName, TranslationKey>> = {
-  CompetitionsTab: 'TABS_CHALLENGES',
-  Achievements: 'TABS_BONUS',
-};
-const titleOf = (name: ScreenName) => {
-  const key = titles[name];
-  return key ? translate(key) : name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ');
-};
+const titleOf = (name: ScreenName) => name.replace(/(?<=[a-z])(?=[A-Z])/g, ' ');
 
 export function PlainPage({ navigation, route }: ScreenProps<ScreenName>) {
   return (

@@ -43,6 +43,7 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   TeamsRanking: later(async () => (await import('../teams/ranking/TeamsRanking')).TeamsRanking),
   FilterRanking: later(async () => (await import('../teams/ranking/FilterRanking')).FilterRanking),
   TeamMembersList: later(async () => (await import('../teams/members/TeamMembersList')).TeamMembersList),
+  CompetitionsTab: later(async () => (await import('../challenges/tab/CompetitionsTab')).CompetitionsTab),
   ChangeCompetition: later(async () => (await import('../challenges/tab/ChangeCompetition')).ChangeCompetition),
   JoinCompetition: later(async () => (await import('../challenges/codes/JoinCompetition')).JoinCompetition),
   ShareCompetition: later(async () => (await import('../challenges/codes/ShareCompetition')).ShareCompetition),

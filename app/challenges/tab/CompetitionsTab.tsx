@@ -1,0 +1,74 @@
+import { StatusBar } from 'expo-status-bar';
+import { StyleSheet, View } from 'react-native';
+import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { colors } from '../../core/colors';
+import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
+import { withUseUser } from '../../state/UserContext';
+import { IllustratedPage } from '../../ui/IllustratedPage';
+import { Ionicon } from '../../ui/Ionicon';
+import { Winner } from '../../ui/illustrations/Winner';
+import { TopEdge } from '../../ui/ScreenEdges';
+import { Text } from '../../ui/Text';
+import { TitledPage } from '../../ui/TitledPage';
+import { ChallengeSummary } from './ChallengeSummary';
+import { NoActiveCompetitionView } from './NoActiveCompetitionView';
+
+type Props = ScreenProps<'CompetitionsTab'> &
+  WithConnectionStatus & { useUser: { color: ColorPair }; useCompetition: Pick<CompetitionContextValue, 'state'> };
+
+/** Shows the page of the active challenge, or the ways into one. */
+function CompetitionsTabScreen({ navigation, useConnectionStatus, useUser: { color }, useCompetition }: Props) {
+  const { loading, activeCompetitionId, userCompetitions } = useCompetition.state;
+  if (!useConnectionStatus.isConnected) return <NoConnection color={color} />;
+  if (loading) return <LoadingChallenge color={color} />;
+  const competitionWithTeams = userCompetitions[activeCompetitionId];
+  if (!competitionWithTeams) return <NoActiveCompetitionView navigation={navigation} />;
+  return (
+    <ChallengeSummary
+      navigation={navigation}
+      competitionId={activeCompetitionId}
+      competitionWithTeams={competitionWithTeams}
+      color={color}
+    />
+  );
+}
+
+export const CompetitionsTab = withUseConnectionStatus(
+  withUseUser(
+    withUseCompetition(CompetitionsTabScreen, ({ state }) => ({ state })),
+    (user) => ({ color: user.getColor() }),
+  ),
+);
+
+const NoConnection = ({ color }: { color: ColorPair }) => (
+  <TitledPage title="Challenges" color={color}>
+    <View style={styles.middle}>
+      <Ionicon name="cloud-download" style={styles.cloud} />
+      <Text style={styles.noConnection}>{translate('NO_CONNECTION')}</Text>
+    </View>
+  </TitledPage>
+);
+
+const LoadingChallenge = ({ color }: { color: ColorPair }) => (
+  <View style={styles.page}>
+    <StatusBar style="light" />
+    <TopEdge color={color.colorCode} />
+    <IllustratedPage
+      title="Challenge"
+      illustration={Winner}
+      color={color.colorCode}
+      text={translate('LOADING_THREE_DOTS')}
+      isBusy
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: SharedConstants.PADDING },
+  cloud: { color: colors.fontColorOpac, fontSize: 50 },
+  noConnection: { color: colors.fontColorOpac, fontSize: 16 },
+});

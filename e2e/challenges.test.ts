@@ -1,0 +1,108 @@
+import { getDatabase } from 'firebase-admin/database';
+import type { Page } from 'playwright-core';
+import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
+import { button, field, isHome, register, signIn } from './people';
+import { SET_UP_MS, type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+  await fillWithDemonstration();
+  // Its questions would open over what is tried here.
+  await getDatabase().ref('competitions/winter-miles/additionalInfo').remove();
+}, SET_UP_MS);
+afterAll(() => stage?.clear());
+
+const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const openChallenges = (page: Page) => page.getByRole('tab', { name: 'Challenges' }).click();
+
+/** Shares by a row of the challenge's page. The browser can't share, so the text is in the clipboard. */
+async function share(page: Page, row: string) {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await button(page, row).click();
+  await reads(page, 'Copied code to clipboard');
+  const text = await page.evaluate(() => navigator.clipboard.readText());
+  return text.split('\n').at(-1) ?? '';
+}
+
+test('an invitation leads a newcomer into a challenge, and theirs a friend into the team, in under a minute', async () => {
+  const start = Date.now();
+  const invitation = { competitionId: 'winter-miles', competitionName: 'Winter Miles' };
+  const mia = await stage.openPhone({}, `?${new URLSearchParams(invitation)}`);
+  await reads(mia, /invited to the challenge 'Winter Miles'/);
+  await button(mia, 'Ok').click();
+  await register(mia, 'mia@mail.example', 'secret1');
+  await button(mia, 'Create an own team').click();
+  await field(mia, 'Team name').fill('Snow Owls');
+  await button(mia, 'Save Selection').click();
+  await reads(mia, /part of the team "Snow Owls"/);
+  await button(mia, 'Ok').click();
+  const link = await share(mia, 'In my team Snow Owls');
+
+  const jon = await stage.openPhone();
+  await jon.goto(link);
+  await reads(jon, "You were invited to join 'Snow Owls'.");
+  await button(jon, 'Ok').click();
+  await register(jon, 'jon@mail.example', 'secret1');
+  await reads(jon, 'You have successfully joined the team Snow Owls');
+  await button(jon, 'Ok').click();
+  await openChallenges(jon);
+  await button(jon, 'In my team Snow Owls').waitFor();
+  expect(Date.now() - start).toBeLessThan(60_000);
+}, 90_000);
+
+test('a member makes a challenge, a captain enters it by code, and both choose what their tab shows', async () => {
+  const ida = await stage.openPhone();
+  await register(ida, 'ida@mail.example', 'secret1');
+  await openChallenges(ida);
+  await button(ida, 'Create a new challenge').click();
+  await button(ida, 'Create challenge').click();
+  const make = button(ida, 'create your challenge');
+  await make.click();
+  await reads(ida, /at least 7 characters/);
+  await button(ida, 'Ok').click();
+  await ida.getByLabel('Name for your challenge').fill('Stairs not lifts');
+  await ida.getByLabel('Maximum team size for competitors').fill('8');
+  await ida.getByLabel('Description').fill('Four weeks on foot');
+  const tomorrow = new Date(Date.now() + 86_400_000);
+  for (const [row, days] of [
+    [/^Start date/, 1],
+    [/^End Date/, 28],
+  ] as const) {
+    await ida.getByRole('button', { name: row }).click();
+    const day = new Date(tomorrow.getTime() + days * 86_400_000).toISOString().slice(0, 10);
+    await ida.locator('input[type=date]').fill(day);
+    await button(ida, 'Save').click();
+  }
+  await make.click();
+  await reads(ida, 'Simple Challenge');
+  await button(ida, 'Back').click();
+  await button(ida, 'Reload').click();
+  const code = await ida.getByText(/^CC[A-Z\d]{6}$/).innerText();
+
+  const anna = await stage.openPhone();
+  await signIn(anna, 'anna@pulsaro.example', PASSWORD);
+  await isHome(anna);
+  await openChallenges(anna);
+  await button(anna, 'More challenges').click();
+  await button(anna, 'Join existing challenge with code').click();
+  await field(anna, 'challenge code').fill('CCNOBODY');
+  await reads(anna, 'This identifier is invalid.');
+  await field(anna, 'challenge code').fill(code);
+  await reads(anna, 'Four weeks on foot');
+  await button(anna, 'Go to signup').click();
+  const signUp = button(anna, 'Sign up with your team');
+  await signUp.click();
+  await reads(anna, 'The team was registered for the challenge successfully.');
+  await button(anna, 'Ok').click();
+  await reads(anna, 'Stairs not lifts');
+
+  await button(anna, 'More challenges').click();
+  await anna.getByRole('button', { name: /^Winter Miles.*23 days left/ }).click();
+  await reads(anna, 'Winter Miles');
+}, 90_000);
+
+test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+});
