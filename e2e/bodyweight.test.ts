@@ -1,13 +1,13 @@
 import { getDatabase } from 'firebase-admin/database';
 import { uploadExerciseFilms } from '../tools/media/uploadExerciseFilms';
 import { button, exercise, field, register } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
   await uploadExerciseFilms();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 test('a workout made for a member leads them through, and counts once although it could not be saved at first', async () => {
@@ -51,4 +51,4 @@ test('a workout made for a member leads them through, and counts once although i
   expect(Object.values(user.workouts ?? {})).toMatchObject([{ name: 'EXPRESS_WORKOUT', scoreAdaption: 3 }]);
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
-}, 180_000);
+});

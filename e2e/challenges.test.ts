@@ -2,7 +2,7 @@ import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
 import { button, field, isHome, register, signIn } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
@@ -10,7 +10,7 @@ beforeAll(async () => {
   await fillWithDemonstration();
   // Its questions would open over what is tried here.
   await getDatabase().ref('competitions/winter-miles/additionalInfo').remove();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
@@ -49,7 +49,7 @@ test('an invitation leads a newcomer into a challenge, and theirs a friend into 
   await openChallenges(jon);
   await button(jon, 'In my team Snow Owls').waitFor();
   expect(Date.now() - start).toBeLessThan(60_000);
-}, 90_000);
+});
 
 test('a member makes a challenge, a captain enters it by code, and both choose what their tab shows', async () => {
   const ida = await stage.openPhone();
@@ -100,7 +100,7 @@ test('a member makes a challenge, a captain enters it by code, and both choose w
   await button(anna, 'More challenges').click();
   await anna.getByRole('button', { name: /^Winter Miles.*23 days left/ }).click();
   await reads(anna, 'Winter Miles');
-}, 90_000);
+});
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);

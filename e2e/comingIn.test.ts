@@ -4,12 +4,12 @@ import type { Page } from 'playwright-core';
 import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
 import { teams } from '../local/demonstration/teams';
 import { button, enterAddress, field, isHome, register, signIn } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 /** The page loads, but nothing behind it answers. */
@@ -26,7 +26,7 @@ test('a newcomer gets in, and is there at once the next time, also without a net
   await cutOff(page);
   await page.reload();
   await isHome(page);
-}, 60_000);
+});
 
 test('a member signs in on a new phone, after a wrong password and with a new one', async () => {
   const first = await stage.openPhone();
@@ -53,7 +53,7 @@ test('a member signs in on a new phone, after a wrong password and with a new on
   await field(page, 'Password').fill('secret2');
   await button(page, 'Login').click();
   await isHome(page);
-}, 60_000);
+});
 
 /** Opens the page on which a provider's people choose who they are. */
 async function askProvider(page: Page, provider: string) {
@@ -101,7 +101,7 @@ test('a newcomer with a Google account takes their name along, and proves later 
   await signInWithGoogle(page, 'Dana Fox');
   await page.getByRole('heading', { name: 'Re-Authentication' }).waitFor({ state: 'detached' });
   await isHome(page);
-}, 60_000);
+});
 
 test.each([
   ['Apple', 'AppleUser'],
@@ -145,7 +145,7 @@ test('an invitation greets a newcomer in its colours, and leads into the team', 
   expect(color).toBe('rgb(226, 0, 38)');
   await register(page, 'ida@mail.example', 'secret1');
   await page.getByText(`You have successfully joined the team ${team.name}`).waitFor();
-}, 60_000);
+});
 
 test('a registration that was interrupted is finished from its form, or at the next sign-in', async () => {
   const page = await stage.openPhone();
@@ -172,7 +172,7 @@ test('a registration that was interrupted is finished from its form, or at the n
   await expect(field(other, 'Name').inputValue()).resolves.toBe('sam');
   await button(other, 'Next').click();
   await isHome(other);
-}, 60_000);
+});
 
 test('a member who never accepted the terms can refuse them, and has left for good', async () => {
   await fillWithDemonstration();
@@ -188,7 +188,7 @@ test('a member who never accepted the terms can refuse them, and has left for go
   await button(page, 'Start now').waitFor();
   const push = getDatabase().ref(`teams/${teams[0].id}/members/anna/pushPreferences/GLOBAL`);
   expect((await push.get()).val()).toBe(false);
-}, 60_000);
+});
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { button, field, isHome } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage({ edition: 'halvero' });
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const mustConfirm = (page: Page) => page.getByText('Have you confirmed your address?').waitFor();
@@ -52,4 +52,4 @@ test('the corporate edition lets people of the company in, once they have confir
     await isHome(phone);
   }
   expect(stage.errors).toEqual([]);
-}, 60_000);
+});

@@ -3,12 +3,12 @@ import type { Page } from 'playwright-core';
 import { DAY_MS } from '../common/DAY_MS';
 import type { TeamCompetitionSummary } from '../common/records';
 import { button, field, register } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const openActivities = (page: Page) => page.getByRole('tab', { name: 'Activity' }).click();
@@ -76,7 +76,7 @@ test('a run and the steps of a day, entered by hand, count for the team; a tile 
   await button(page, 'Back').click();
   await button(page, 'More GPS Activities').click();
   await button(page, 'Inline skating').waitFor();
-}, 60_000);
+});
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { recordTrack } from '../local/demonstration/tracks';
 import { gatherCrew } from './crew';
 import { button, swipe } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 import { takeForAWalk } from './walk';
 
 let stage: Stage;
@@ -16,7 +16,7 @@ beforeAll(async () => {
   const crew = await gatherCrew(stage);
   ({ anna, ben } = crew);
   annaId = crew.uids.anna;
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
@@ -74,7 +74,7 @@ test('a run gets a picture, which can be shared and which the team sees', async 
   // It isn't his.
   expect(await button(ben, 'share').count()).toBe(0);
   await button(ben, 'Back').click();
-}, 90_000);
+});
 
 test('a workout deleted without a network is gone from everything as soon as there is one', async () => {
   await openTab(anna, 'Statistics');
@@ -101,4 +101,4 @@ test('a workout deleted without a network is gone from everything as soon as the
   await anna.getByText("You haven't finished a workout yet").waitFor();
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
-}, 60_000);
+});

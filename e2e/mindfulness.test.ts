@@ -1,11 +1,11 @@
 import type { BrowserContext, Page } from 'playwright-core';
 import { button, field, register } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 /** The page's clock is ours, and of each recording only the last seconds are played. */
@@ -59,7 +59,7 @@ test('a yoga class that was broken off counts after a second sitting', async () 
   await page.getByText('You completed your Yoga practice').waitFor();
   await button(page, 'Ok').click();
   await page.getByText(/Basics.*350 points/).waitFor();
-}, 120_000);
+});
 
 test('an endless sound is paid by the minute, and its pauses are not', async () => {
   const page = await openPhone('quentin');
@@ -74,7 +74,7 @@ test('an endless sound is paid by the minute, and its pauses are not', async () 
   await page.getByText('You completed your mindfulness sequence').waitFor();
   await button(page, 'Ok').click();
   await page.getByText(/\b60 points/).waitFor();
-}, 120_000);
+});
 
 test('a meditation is as long in German as its German speaker takes, and closes by itself', async () => {
   const page = await openPhone('rosa');
@@ -93,7 +93,7 @@ test('a meditation is as long in German as its German speaker takes, and closes 
   await button(page, 'Zurück').last().click();
   await listen('Auszeiten', /^Zeit für mich.*9 Minuten/, 'Übung starten');
   await page.getByText('Du hast die Achtsamkeitsübung').waitFor();
-}, 120_000);
+});
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);

@@ -2,7 +2,7 @@ import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { gatherCrew } from './crew';
 import { button, exercise, field, swipe } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 let anna: Page;
@@ -12,7 +12,7 @@ let uids: Record<string, string>;
 beforeAll(async () => {
   stage = await setStage();
   ({ anna, ben, uids } = await gatherCrew(stage));
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 async function addExercise(page: Page, part: string, name: string, count: string) {
@@ -92,7 +92,7 @@ test('what one builds and shares, the other does as it is now; and nothing remai
     ...Object.values(uids).map((uid) => `users/${uid}/data/ownWorkouts`),
   ];
   expect(await Promise.all(places.map(stored))).toEqual(places.map(() => null));
-}, 120_000);
+});
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);

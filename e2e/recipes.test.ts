@@ -3,12 +3,12 @@ import { getStorage } from 'firebase-admin/storage';
 import { DAY_MS } from '../common/DAY_MS';
 import type { TeamCompetitionSummary } from '../common/records';
 import { button, field, register } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 /** As if the only team had joined a challenge that wants to see what its members cook */
@@ -71,7 +71,7 @@ test('a vegan meal of yesterday evening counts once, however often it is saved, 
   const photos = async () => (await getStorage().bucket().getFiles({ prefix: 'workoutPictures/' }))[0];
   while ((await photos()).length === 0) await page.waitForTimeout(200);
   expect(await photos()).toMatchObject([{ metadata: { metadata: { competitionId: 'cooking', galleryId: 'plates' } } }]);
-}, 120_000);
+});
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);

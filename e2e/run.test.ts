@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core';
 import { metresBetween } from '../app/platform/metresBetween';
 import { recordTrack } from '../local/demonstration/tracks';
 import { button, field, register } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 import { takeForAWalk, withoutMap } from './walk';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
-afterAll(() => stage?.clear(), 20_000);
+});
+afterAll(() => stage?.clear());
 
 async function hold(page: Page, name: string) {
   const { x, y } = (await button(page, name).boundingBox()) ?? { x: 0, y: 0 };
@@ -85,7 +85,7 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
   );
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
-}, 90_000);
+});
 
 /** A computer whose owner first says "not now", and which then knows only where it was a while ago */
 function standStill() {
@@ -118,7 +118,7 @@ test('at a desk a run can start too, as soon as the location is allowed', async 
   await button(page, 'Start').click();
   await button(page, 'Hold to unlock').waitFor();
   expect(await page.getByText('Allow location access').count()).toBe(0);
-}, 30_000);
+});
 
 test('a run that nobody can read any more keeps nobody from the rest of the app', async () => {
   const page = await stage.openPhone();
@@ -137,4 +137,4 @@ test('a run that nobody can read any more keeps nobody from the rest of the app'
   );
   await page.reload();
   await button(page, 'Create a new team').waitFor();
-}, 30_000);
+});

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { button, enterAddress, field, isHome, register, signIn } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const PASSWORD = 'secret1';
@@ -49,7 +49,7 @@ test('every setting is there after a restart and on another phone', async () => 
   await signIn(second, 'paula@mail.example', PASSWORD);
   await isHome(second);
   await findAll(second);
-}, 60_000);
+});
 
 test('with a new name, address and password a member logs out and in again', async () => {
   const page = await newMember('quentin');
@@ -72,7 +72,7 @@ test('with a new name, address and password a member logs out and in again', asy
   await isHome(page);
   await openMenu(page);
   await row(page, 'Quentin B.').waitFor();
-}, 60_000);
+});
 
 test('nothing is left of a deleted account', async () => {
   const page = await newMember('rosa');
@@ -88,4 +88,4 @@ test('nothing is left of a deleted account', async () => {
   await enterAddress(page, 'rosa@mail.example');
   await field(page, 'Confirm password').waitFor();
   expect(stage.errors).toEqual([]);
-}, 60_000);
+});

@@ -1,7 +1,7 @@
 import { join, resolve } from 'node:path';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { bundleShowcase } from '../tools/bundle';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 /** For people to look at */
 const album = resolve('dist', 'showcase-pictures');
@@ -10,7 +10,7 @@ let stage: Stage;
 beforeAll(async () => {
   const fakeCamera = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
   stage = await setStage({ webApp: await bundleShowcase(), browser: { args: fakeCamera } });
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const open = (name: string, options?: BrowserContextOptions) => stage.openPhone(options, `#${name}`);
@@ -45,7 +45,7 @@ test('components answer the mouse and the keyboard', async () => {
   await button(page, 'Save').click();
   await button(page, 'Failing').click();
   await told(page, 'failed');
-}, 30_000);
+});
 
 test('a sheet tells what was chosen once it has left', async () => {
   const page = await open('Sheets');
@@ -63,7 +63,7 @@ test('a sheet tells what was chosen once it has left', async () => {
   await button(page, 'Running').press('Space');
   await button(page, 'Confirm').click();
   await told(page, 'RUNNING and BIKING');
-}, 30_000);
+});
 
 test('a text prompt waits for the right text, and escape means to cancel', async () => {
   const page = await open('Dialogs');
@@ -80,7 +80,7 @@ test('a text prompt waits for the right text, and escape means to cancel', async
   await page.getByRole('dialog').waitFor();
   await page.keyboard.press('Escape');
   await told(page, 'stayed');
-}, 30_000);
+});
 
 test('a photo becomes the picture of the member, and the camera gives one of a workout', async () => {
   const page = await open('Pictures', { permissions: ['camera'] });
@@ -110,7 +110,7 @@ test('a photo becomes the picture of the member, and the camera gives one of a w
   await takePicture(page, 'profile-picture');
   await button(page, 'Close').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-}, 60_000);
+});
 
 test('every page has its picture, in light and dark', async () => {
   for (const colorScheme of ['light', 'dark'] as const) {
@@ -123,4 +123,4 @@ test('every page has its picture, in light and dark', async () => {
     }
   }
   expect(stage.errors.filter((error) => !String(error).includes('Failed as it should'))).toEqual([]);
-}, 60_000);
+});

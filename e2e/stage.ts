@@ -5,9 +5,7 @@ import { type Browser, type BrowserContextOptions, chromium, type LaunchOptions,
 import { start } from '../local/server';
 import { findBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
-
-/** Give these to `beforeAll` as its time limit: the browser app may have to be built first. */
-export const SET_UP_MS = 180_000;
+import { STEP_MS } from '../tools/timeLimits';
 
 type Options = { edition?: 'pulsaro' | 'halvero'; webApp?: string; browser?: LaunchOptions };
 
@@ -33,7 +31,7 @@ export async function setStage({ edition = 'pulsaro', webApp, browser: launch }:
     /** Opens the app on a new phone. The context keeps what the phone stores: `page.context().newPage()` opens it again. */
     async openPhone(options: BrowserContextOptions = {}, path = ''): Promise<Page> {
       const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
-      context.setDefaultTimeout(10_000);
+      context.setDefaultTimeout(STEP_MS);
       context.on('weberror', (error) => errors.push(error.error()));
       context.on('request', (request) => {
         if (/^https?:/.test(request.url()) && new URL(request.url()).origin !== origin) strangers.push(request.url());

@@ -1,9 +1,9 @@
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 test('the app opens in the language of the browser, asks nobody but its backend, and is not left by accident', async () => {
@@ -19,4 +19,4 @@ test('the app opens in the language of the browser, asks nobody but its backend,
 
   expect(stage.strangers).toEqual([]);
   expect(stage.errors).toEqual([]);
-}, 60_000);
+});

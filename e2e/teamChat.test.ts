@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { WorkoutTypes } from '../common/workoutTypes';
 import { gatherCrew } from './crew';
 import { button, field, swipe } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 let anna: Page;
@@ -21,7 +21,7 @@ beforeAll(async () => {
     'teams/crew/members/cleo': cleo,
     'teams/crew/workouts/run': { ...run, userId, createdAt: now, timestamp: now },
   })));
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const open = (page: Page, title: string) => page.getByRole('button', { name: title }).click();
@@ -67,7 +67,7 @@ test('team mates write, like and answer as it happens, and who is away gets a me
   await button(anna, 'Close').click();
   await Promise.all([anna, ben].map((page) => button(page, 'Back').click()));
   expect(stage.errors).toEqual([]);
-}, 60_000);
+});
 
 test('the captain takes a workout out of the count, and back in', async () => {
   await open(anna, 'Your team activities');
@@ -85,7 +85,7 @@ test('the captain takes a workout out of the count, and back in', async () => {
     expect(await anna.getByText('excluded').filter({ visible: true }).count()).toBe(isExcluded ? 1 : 0);
   }
   expect(stage.errors).toEqual([]);
-}, 60_000);
+});
 
 test('who is no longer in the team is told so, and led out', async () => {
   await getDatabase().ref(`teams/crew/members/${uids.ben}`).set({ left: true, lastModified: Date.now() });
@@ -94,4 +94,4 @@ test('who is no longer in the team is told so, and led out', async () => {
   await button(ben, 'Ok').click();
   await ben.getByRole('heading', { name: 'Activities - Crew' }).waitFor({ state: 'detached' });
   expect(stage.errors).toEqual([]);
-}, 60_000);
+});

@@ -3,12 +3,12 @@ import type { Page } from 'playwright-core';
 import { DAY_MS } from '../common/DAY_MS';
 import { WorkoutTypes } from '../common/workoutTypes';
 import { button, field, register, swipe } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 /** Workouts as the members' phones would send them to their only team */
@@ -99,4 +99,4 @@ test('two people found a team, reach a goal together, compare themselves, and pa
   await oskar.reload();
   await button(oskar, 'Create a new team').waitFor();
   expect(stage.errors).toEqual([]);
-}, 60_000);
+});

@@ -2,12 +2,12 @@ import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { WorkoutTypes } from '../common/workoutTypes';
 import { button, field, isHome, register } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 const reads = (page: Page, text: string) =>
@@ -106,6 +106,6 @@ test('a friend joins by code, and takes over when the captain has gone', async (
   await reads(offline, 'Sync error!');
 
   expect(stage.errors).toEqual([]);
-}, 90_000);
+});
 
 type Teams = Record<string, { members: Record<string, { name: string }> }>;

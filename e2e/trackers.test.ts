@@ -5,12 +5,12 @@ import { DAY_MS } from '../common/DAY_MS';
 import type { WorkoutRecord } from '../common/records';
 import { dateOf, trackedDays } from '../local/services/days';
 import { button, register } from './people';
-import { SET_UP_MS, type Stage, setStage } from './stage';
+import { type Stage, setStage } from './stage';
 
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage();
-}, SET_UP_MS);
+});
 afterAll(() => stage?.clear());
 
 async function openTracker(page: Page, tracker: string) {
@@ -95,7 +95,7 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
   await page.getByText('already imported').first().waitFor();
   expect(await button(page, 'import workout').count()).toBe(0);
   await disconnect(page, 'Fitbit');
-}, 60_000);
+});
 
 test('who closes the sign-in page or allows nothing can try again', async () => {
   const page = await stage.openPhone();
@@ -113,7 +113,7 @@ test('who closes the sign-in page or allows nothing can try again', async () => 
   await button(page, 'Reload').click();
   await connect(page, 'Polar');
   await button(page, 'import workout').first().waitFor();
-}, 60_000);
+});
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);

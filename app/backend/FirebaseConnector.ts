@@ -44,6 +44,14 @@ export const SERVER_TIME = serverTimestamp() as unknown as number;
 export const changeBy = (difference: number) => increment(difference) as unknown as number;
 
 const REFUSED_CREDENTIAL: unknown[] = ['auth/invalid-credential', 'auth/unknown'];
+/** The password was changed elsewhere, or the account is gone. */
+const REFUSED_PASSWORD: unknown[] = [
+  'auth/wrong-password',
+  'auth/invalid-credential',
+  'auth/invalid-login-credentials',
+  'auth/user-not-found',
+  'auth/user-disabled',
+];
 
 const accountOf = ({ uid, email, emailVerified, displayName }: User): Account => ({
   uid,
@@ -243,7 +251,10 @@ export class FirebaseConnector {
   private async signInAgain(reason: unknown) {
     const { mail, password, credential } = await this.stored.loadEncryptedUserData();
     if (mail && password) {
-      await this.signInWithMail(mail, password);
+      await this.signInWithMail(mail, password).catch((error) => {
+        if (REFUSED_PASSWORD.includes(codeOf(error))) events.emit(LISTENER_EVENTS.REAUTH);
+        throw error;
+      });
       Logger.leaveBreadcrumb('relogin_successful', { provider: 'mail' });
     } else if (credential) {
       await this.signInWithThirdParty(credential, 'ThirdParty');

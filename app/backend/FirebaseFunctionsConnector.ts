@@ -7,6 +7,9 @@ import { reported } from '../core/reported';
 import { type Device, thisDevice } from './device';
 import { codeOf, functionError } from './firebaseErrors';
 
+/** A network that swallows requests would hold whoever waits for more than a minute. */
+const TIME_LIMIT_MS = 25_000;
+
 /** How a challenge of a member's own looks */
 const OWN_COMPETITION = {
   light: true,
@@ -149,7 +152,10 @@ export class FirebaseFunctionsConnector {
   }
 
   protected async call<Name extends CallableName>(name: Name, input: CallableInput<Name>) {
-    const callable = httpsCallable<CallableInput<Name>, CallableAnswer<Name>>(this.device.connection.functions, name);
+    const { functions } = this.device.connection;
+    const callable = httpsCallable<CallableInput<Name>, CallableAnswer<Name>>(functions, name, {
+      timeout: TIME_LIMIT_MS,
+    });
     try {
       return (await callable(input)).data;
     } catch (error) {

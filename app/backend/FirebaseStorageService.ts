@@ -36,19 +36,22 @@ export class FirebaseStorageService {
   constructor(private readonly device: Device = thisDevice) {}
 
   async uploadUnsyncedWorkoutDetails(user: Pick<UserRecord, 'Id'>) {
-    await this.uploadUnsyncedDetails(user, await new AsyncStorageService(this.device).loadUnsyncedDetails(user.Id));
+    return this.uploadUnsyncedDetails(user, await new AsyncStorageService(this.device).loadUnsyncedDetails(user.Id));
   }
 
-  /** What could not be uploaded or deleted stays queued. */
+  /** What could not be uploaded or deleted stays queued. Tells whether nothing did. */
   async uploadUnsyncedDetails(user: Pick<UserRecord, 'Id'>, entries: UnsyncedDetailEntry[]) {
     const queue = new AsyncStorageService(this.device);
+    let isComplete = true;
     for (const entry of [...entries].sort(sortBySyncType)) {
       const isDone =
         entry.syncType === 'DELETE'
           ? await this.deleteDetails(entry)
           : await this.uploadDetails(entry.workoutId, entry.details, entry.userId || user.Id);
       if (isDone) await queue.deleteUnsyncedDetails(user.Id, entry.workoutId, entry);
+      else isComplete = false;
     }
+    return isComplete;
   }
 
   private async deleteDetails(entry: Extract<UnsyncedDetailEntry, { syncType: 'DELETE' }>) {

@@ -337,7 +337,7 @@ test('without a network nobody waits for ever', async () => {
   ]);
   await backend.reconnect();
   expect(await database.getUserData(uid)).toMatchObject({ name: 'Lea' });
-}, 20_000);
+});
 
 async function until(isSo: () => boolean) {
   while (!isSo()) await new Promise((tick) => setTimeout(tick, 5));

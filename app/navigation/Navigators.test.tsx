@@ -45,7 +45,7 @@ beforeEach(async () => {
 });
 
 test('every tab begins with its first screen without being chosen, and afresh after a visit to the settings', async () => {
-  const haveOpened = (...names: string[]) => waitFor(() => expect(opened).toEqual(names), { timeout: 4000 });
+  const haveOpened = (...names: string[]) => waitFor(() => expect(opened).toEqual(names));
   const others = ['CompetitionsTab', 'StartTraining', 'Achievements'];
   await openRoute('Teams');
   expect(opened).toEqual(['Teams']);

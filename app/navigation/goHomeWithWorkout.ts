@@ -1,3 +1,4 @@
+import type { WorkoutRecord } from '../../common/records';
 import { events, LISTENER_EVENTS } from '../core/events';
 import { Logger } from '../core/Logger';
 import type { CompetitionContextValue } from '../state/CompetitionContextValue';
@@ -9,9 +10,9 @@ type Screen = {
 };
 
 /** After a workout was saved: it is on its way to the team, and the member sees it there.  */
-export async function goHomeWithWorkout({ navigation, useCompetition }: Screen, { createdAt }: { createdAt: number }) {
+export async function goHomeWithWorkout({ navigation, useCompetition }: Screen, newWorkout: WorkoutRecord) {
   events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
-  await useCompetition.showMissedCompetitions(createdAt).catch(Logger.logError);
+  await useCompetition.showMissedCompetitions(newWorkout.createdAt).catch(Logger.logError);
   navigation.popToTop();
-  navigation.navigate('Teams', { reloadUser: true });
+  navigation.navigate('Teams', { reloadUser: true, newWorkout });
 }

@@ -49,7 +49,8 @@ export type Routes = {
   WebView: { href: string };
 
   // Teams
-  Teams: { reloadUser?: boolean; loginProvider?: string; color?: ColorPair } | undefined;
+  /** With what was just done, the home shows what it has brought. */
+  Teams: { reloadUser?: boolean; newWorkout?: WorkoutRecord; loginProvider?: string; color?: ColorPair } | undefined;
   CreateTeam: { backToTeams: BackToTeams };
   CreateGoal: {
     teamData: TeamData;

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { generalFailure } from '../core/generalFailure';
 import { Logger } from '../core/Logger';
@@ -56,17 +57,18 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
       if (!this.state.picturePath) return this.showPopUp(translate('ERROR_NO_PICTURE'));
       if (this.isSaving) return;
       this.isSaving = true;
+      let saved: WorkoutRecord;
       try {
-        await this.store();
+        saved = await this.store();
       } catch (error) {
         Logger.logError(error);
         this.isSaving = false;
         return this.showPopUp(generalFailure());
       }
-      await goHomeWithWorkout(this.props, { createdAt: this.state.date.getTime() });
+      await goHomeWithWorkout(this.props, saved);
     };
 
-    private store() {
+    private async store() {
       const { recipe, galleryCompetitionId, galleryId } = this.getNavigationParams();
       const { useUser } = this.props;
       const built = useUser.buildDoneOwnWorkout(
@@ -86,7 +88,8 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
       );
       this.workoutId ||= built.workoutId;
       const newWorkout = { ...built.newWorkout, points: recipe.points };
-      return saveWorkout(useUser, { ...built, newWorkout, workoutId: this.workoutId });
+      await saveWorkout(useUser, { ...built, newWorkout, workoutId: this.workoutId });
+      return newWorkout;
     }
 
     showPopUp = (popUpMsg: string) => this.setState({ popUpMsg });

@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, useState } from 'react';
+import { createContext, type ReactNode, useEffect, useState } from 'react';
+import { events } from '../core/events';
 import { CompetitionContext } from './CompetitionContext';
 import type { Published } from './Published';
 import { SYNC_STATUS_STATES, type SyncStatusContextValue } from './SyncStatusContextValue';
@@ -7,6 +8,7 @@ import { asProperty, usePublished, useSlice } from './slices';
 import { createSyncStatus } from './synchronisation/createSyncStatus';
 import { TeamContext } from './TeamContext';
 import { UserContext } from './UserContext';
+import { NOBODY } from './user/defaultUser';
 
 export { SYNC_STATUS_STATES, type SyncStatusContextValue };
 
@@ -17,6 +19,16 @@ export function SyncStatusProvider({ children }: { children: ReactNode }) {
   const team = usePublished(TeamContext);
   const competition = usePublished(CompetitionContext);
   const [syncStatus] = useState(() => createSyncStatus(createServices(), user.get, team.get, competition.get));
+  // Whatever screen is open, and whichever has closed since: what was done is on its way.
+  useEffect(() => {
+    const upload = () => {
+      if (user.get().state.user.Id === NOBODY) return;
+      syncStatus.set({ isWaiting: true });
+      syncStatus.get().synchronize();
+    };
+    events.on('NEW_WORKOUT_TO_SYNC', upload);
+    return () => void events.off('NEW_WORKOUT_TO_SYNC', upload);
+  }, [user, syncStatus]);
   return <SyncStatusContext value={syncStatus}>{children}</SyncStatusContext>;
 }
 

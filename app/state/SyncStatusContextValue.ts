@@ -15,6 +15,8 @@ export type SyncStatusContextValue = {
   progress: number;
   /** Until the member's teams are there */
   loading: boolean;
+  /** Something that the member did is only on this device. */
+  isWaiting: boolean;
   /** In the member's language; empty when every team is there. */
   errorMessage: string;
   /** `ERROR_SYNC` stays until something else is forced. */

@@ -33,4 +33,4 @@ test('the team hears once of a workout, be its picture added before or after the
   }
   expect(await messages()).toHaveLength(2);
   expect(phone.user.state.user.points).toBe(14 * 30);
-}, 30_000);
+});

@@ -29,4 +29,4 @@ test('a start that was interrupted is made up for, and every sum is that of its 
 
   await Promise.all(getApps().map(deleteApp));
   await stop();
-}, 20_000);
+});

@@ -163,10 +163,11 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
     }
 
     /** The workout is saved, whatever happens here. */
-    private async leave({ time, type, createdAt }: WorkoutRecord) {
+    private async leave(saved: WorkoutRecord) {
+      const { time, type } = saved;
       const duration = Math.round(new Date(time).getTime() / 1000);
       Logger.logEvent('individual_workout_completed', { duration, type });
-      await goHomeWithWorkout(this.props, { createdAt });
+      await goHomeWithWorkout(this.props, saved);
     }
 
     showPopUpAndSetMsg = (popUpMsg: string) => this.promisedSetState({ showPopUp: true, popUpMsg });

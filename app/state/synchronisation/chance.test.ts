@@ -3,8 +3,6 @@ import { startTestBackend } from '../../../local/testing';
 import type { Device } from '../../backend/device';
 import { openApp, type TestPhone } from '../testPhone';
 
-jest.setTimeout(60_000);
-
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
   backend = await startTestBackend();

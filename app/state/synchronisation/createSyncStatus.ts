@@ -10,7 +10,7 @@ import { NOBODY } from '../user/defaultUser';
 
 const { LOADING, SUCCESS, ERROR, INVISIBLE, ERROR_SYNC } = SYNC_STATUS_STATES;
 const SHOWN_MS = { [SUCCESS]: 1500, [ERROR]: 3000 };
-const REPEAT_MS = 15_000;
+const REPEAT_MS = 4000;
 
 type Run = { isLoggedOut: boolean; hasReloadedChallenges?: boolean };
 
@@ -44,7 +44,7 @@ export function createSyncStatus(
 
   const stopRepeating = () => clearInterval(repetition);
 
-  /** The connection was lost on the way. */
+  /** The network's return is all that is missing. */
   function repeatOnceOnline() {
     stopRepeating();
     repetition = setInterval(async () => {
@@ -105,7 +105,10 @@ export function createSyncStatus(
     if (isInitial && !missing.length) setLoading(false);
     const isConnected = await connection;
     if (run.isLoggedOut) return;
-    if (!isConnected) return flash(ERROR);
+    if (!isConnected) {
+      repeatOnceOnline();
+      return flash(ERROR);
+    }
 
     stopRepeating();
     setStatus(LOADING);
@@ -124,6 +127,16 @@ export function createSyncStatus(
     if (stillMissing.length) published.set({ errorMessage: translate('ERROR_WITH_ONE_TEAM') });
   }
 
+  const waiting = async () =>
+    (await stored.loadUnsyncedWorkouts(getUser().state.user.Id)).filter(({ upload }) => upload !== 'stored');
+
+  /** Tells what only this device knows. What was saved during the run had no part in it: another one takes it along. */
+  async function lookForMore() {
+    const entries = await waiting();
+    published.set({ isWaiting: entries.length > 0 });
+    if (published.get().status === SUCCESS && entries.some(({ upload }) => !upload)) published.get().synchronize();
+  }
+
   async function endLogout() {
     // Unless someone has signed in since: what is stored is theirs.
     if (getUser().state.user.Id === NOBODY) await stored.clearStorage();
@@ -134,6 +147,7 @@ export function createSyncStatus(
     status: INVISIBLE,
     progress: 0,
     loading: true,
+    isWaiting: false,
     errorMessage: '',
     setStatus,
     setProgress,
@@ -154,6 +168,7 @@ export function createSyncStatus(
         if (!current) setLoading(false);
         // Their tab waits for it, also when there was no network or something before it failed.
         if (!run.isLoggedOut && !run.hasReloadedChallenges) reloadChallenges(run);
+        if (!run.isLoggedOut) lookForMore().catch(Logger.logError);
       }
     },
     setLogout() {

@@ -2,8 +2,6 @@ import { startTestBackend } from '../../../local/testing';
 import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
 import { openApp, type TestPhone } from '../testPhone';
 
-jest.setTimeout(60_000);
-
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
   backend = await startTestBackend();

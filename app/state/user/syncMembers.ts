@@ -146,7 +146,9 @@ export function syncMembers(
         await members.optimizeAltitudeForUnsyncedWorkouts().catch(Logger.logError);
         await functions.uploadUnsyncedWorkouts(getTeam().state.teams, member.uid);
       }
-      await files.uploadUnsyncedWorkoutDetails(member.current).catch(reportFailure);
+      // Those without a mark were saved meanwhile, and go with the next run.
+      if ((await workouts.queue()).some(({ upload }) => upload === 'sent')) isComplete = false;
+      if ((await files.uploadUnsyncedWorkoutDetails(member.current).catch(reportFailure)) === false) isComplete = false;
     },
 
     async updateAllTeamsWorkouts() {

@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { createRef } from 'react';
 import { Animated, Platform, RefreshControl, type ScrollView, StyleSheet, View } from 'react-native';
+import type { WorkoutRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { colors } from '../../core/colors';
 import { env } from '../../core/env';
@@ -13,12 +14,7 @@ import { translate } from '../../core/translation';
 import { NavigationService } from '../../navigation/NavigationService';
 import { links } from '../../platform/links';
 import { onReturn } from '../../platform/onReturn';
-import { pushMessages } from '../../platform/pushMessages';
 import { askForStoreReview } from '../../platform/storeReview';
-import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
-import type { DeepLinkParams } from '../../state/ApplicationStore';
-import { InterruptedTraining } from '../../state/InterruptedTraining';
-import { isUsableId, linkColor } from '../../state/linkParams';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
 import { followScroll } from '../../ui/motion';
@@ -30,6 +26,10 @@ import { tellFailure } from '../../ui/tellFailure';
 import { TeamsOverview } from '../overview/TeamsOverview';
 import { patiently } from '../patiently';
 import { AddTeam, FirstTeam } from './AddTeam';
+import { followPushMessages } from './followPushMessages';
+import { JustDone } from './JustDone';
+import { LinkFollower } from './LinkFollower';
+import { resumeRun, resumeTraining } from './resumeActivities';
 import { TeamPlaceholder } from './TeamPlaceholder';
 import { TeamSelector } from './TeamSelector';
 import { TeamsPopUp } from './TeamsPopUp';
@@ -41,13 +41,13 @@ type State = {
   bigHeadlineHeight: number;
   /** Dialogs would cover other screens. */
   isInFront: boolean;
+  /** What the member has come home with */
+  justDone?: WorkoutRecord;
 };
 
 const STALE_MS = 5 * 60_000;
 
-type TeamReference = { Id?: string; name?: string };
-
-const { LIKE_THE_APP, NOT_TO_SHOW, BROKEN_TEAM_JOIN_LINK, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_HOC_TYPE_OF_POP_UP;
+const { LIKE_THE_APP, NOT_TO_SHOW } = TEAMS_HOC_TYPE_OF_POP_UP;
 
 /** The home of every signed-in member. It stays open behind all other tabs, and keeps the app up to date from there. */
 class TeamsScreen extends PromiseComponent<TeamsProps, State> {
@@ -55,19 +55,21 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   scroll = new Animated.Value(0);
   page = createRef<ScrollView>();
   asyncStorageService = new AsyncStorageService();
-  /** Waits for the backend to let the member into the team of a link. */
-  joining = false;
   private isClosedForGood = false;
+  private shownWorkout?: WorkoutRecord;
   private isAskingToSignIn = false;
   private stopFollowing: (() => void)[] = [];
+  private readonly links = new LinkFollower(
+    () => this.props,
+    () => this.backToTeams(),
+  );
 
   componentDidMount() {
     const { navigation } = this.props;
     events.on('REAUTH', this._reauthenticationError);
-    events.on('NEW_WORKOUT_TO_SYNC', this.synchronize);
     events.on('SHOW_ADDITIONAL_INFO_POPUP', this.openQuestionnaire);
     this.stopFollowing = [
-      navigation.addListener('focus', () => this.setState({ isInFront: true })),
+      navigation.addListener('focus', this.onFocus),
       navigation.addListener('blur', () => this.setState({ isInFront: false })),
       // Phones keep apps open for days.
       onReturn(STALE_MS, this.synchronize),
@@ -77,10 +79,18 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   componentWillUnmount() {
     this.isClosedForGood = true;
     events.off('REAUTH', this._reauthenticationError);
-    events.off('NEW_WORKOUT_TO_SYNC', this.synchronize);
     events.off('SHOW_ADDITIONAL_INFO_POPUP', this.openQuestionnaire);
     for (const stop of this.stopFollowing) stop();
   }
+
+  /** Who comes with a new workout sees at the top what it has brought. */
+  onFocus = () => {
+    const { newWorkout } = this.getNavigationParams();
+    const isNew = newWorkout !== this.shownWorkout;
+    this.shownWorkout = newWorkout;
+    this.setState({ isInFront: true, justDone: isNew ? newWorkout : undefined });
+    if (isNew) this.page.current?.scrollTo({ y: 0, animated: false });
+  };
 
   synchronize = () => this.props.useSyncStatus.synchronize();
   openQuestionnaire = () => this.props.navigation.navigate('AdditionalInfoPopup');
@@ -88,16 +98,17 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   // What the app does when it starts, one thing after the other
 
   async start() {
-    const { useUser, useSyncStatus, hocInitialize } = this.props;
+    const { useUser, useSyncStatus, hocInitialize, navigation } = this.props;
+    const userId = useUser.getCurrentUser().Id;
     if (this.getNavigationParams().reloadUser) useUser.resetDataAwaitable();
 
     const steps = [
-      () => this.resumeRun(),
-      () => this.resumeTraining(),
+      () => resumeRun(navigation, userId),
+      () => resumeTraining(navigation, userId),
       hocInitialize,
       () => useSyncStatus.synchronize(true),
-      this.handleBranchLinking,
-      this.checkMessagingPermission,
+      () => this.links.start(),
+      () => followPushMessages(navigation, useUser.setCloudMessagingToken),
       this.checkReview,
     ];
     for (const step of steps) {
@@ -108,100 +119,6 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
         Logger.logError(error);
       }
     }
-  }
-
-  /** A run that the app was closed in goes on. Completes when its screen is left. */
-  async resumeRun() {
-    const sport = await this.asyncStorageService.getRunningActive();
-    const run = sport ? await this.asyncStorageService.getRunningState<{ userId?: string }>() : null;
-    // It waits for whoever it belongs to.
-    if (run?.userId && run.userId !== this.props.useUser.getCurrentUser().Id) return;
-    if (sport && run) {
-      Logger.logEvent('startet_tracking_from_background');
-      const isLeft = NavigationService.whenLeft('Running');
-      this.props.navigation.navigate('Running', { sport: String(sport) });
-      await isLeft;
-    } else {
-      await this.asyncStorageService.setRunningActive('');
-    }
-  }
-
-  /** So does a bodyweight workout. */
-  async resumeTraining() {
-    const progress = await new InterruptedTraining(this.props.useUser.getCurrentUser().Id).find();
-    if (!progress) return;
-    const isLeft = NavigationService.whenLeft('Training');
-    const { workout, movementSnack } = progress;
-    this.props.navigation.navigate('Training', { workout, movementSnack, progress });
-    await isLeft;
-  }
-
-  handleBranchLinking = async () => {
-    const { screenProps, navigation } = this.props;
-    const { store } = screenProps;
-    store.setBranchHandler(this.followLink);
-    const { passParams } = store;
-    if (!passParams) return;
-    if ('teamData' in passParams) return this.joinTeam(passParams.teamData);
-    if (!passParams.competitionId || !passParams.competitionName) return;
-    store.passParams = null;
-    if (isUsableId(passParams.competitionId)) navigation.navigate('ConfigureCompetitionTeam', passParams);
-  };
-
-  followLink = async (params: DeepLinkParams) => {
-    if (this.joining) return;
-    const { useUser, screenProps, navigation } = this.props;
-    const { teamId, teamName, competitionId, competitionName } = params;
-
-    const color = linkColor(params);
-    if (color) useUser.setSettings({ ...useUser.getCurrentUser().settings, color }).catch(Logger.logError);
-
-    if (teamId) await this.joinTeam({ Id: teamId, name: teamName });
-    else if (competitionId && isUsableId(competitionId)) {
-      navigation.navigate('ConfigureCompetitionTeam', { competitionId, competitionName });
-      screenProps.store.competitionToJoinId = competitionId;
-      Logger.logEvent('deeplink_params_received_app_open', { competitionId });
-    }
-  };
-
-  async joinTeam({ Id: teamId, name }: TeamReference) {
-    if (!teamId || !name) return;
-    const { useUser, hocSetPopupWithTeamType, navigation } = this.props;
-    const team = { teamId, teamname: name };
-    if (!isUsableId(teamId)) {
-      this.endHandOver();
-      return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, team);
-    }
-    if (useUser.getTeamIds().includes(teamId)) {
-      Logger.logEvent('user_is_already_in_this_team', { teamId, name });
-      this.endHandOver();
-      return hocSetPopupWithTeamType(ALREADY_IN_TEAM, team);
-    }
-
-    this.joining = true;
-    const status = await useUser.checkAndAddTeam(teamId, name).catch(tellFailure);
-    this.joining = false;
-    switch (status) {
-      case ADD_TEAM_STATUS.ADDED:
-        Logger.logEvent('team_joined_with_link', { teamId, userId: useUser.getCurrentUser().Id });
-        navigation.navigate('TeamJoined', { teamname: name });
-        this.endHandOver();
-        return this.backToTeams();
-      case ADD_TEAM_STATUS.NON_EXISTENT:
-        Logger.logEvent('deeplink_join_team_failed', { teamId, name });
-        return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, team);
-      case ADD_TEAM_STATUS.MAX_MEMBERS:
-        Logger.logEvent('deeplink_maxMembers_reached', { teamId, name });
-        return hocSetPopupWithTeamType(MAX_MEMBERS, team);
-      case ADD_TEAM_STATUS.NO_CONNECTION:
-        return SystemAlert.alert(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
-    }
-  }
-
-  endHandOver() {
-    const { store } = this.props.screenProps;
-    store.passParams = null;
-    store.passParamsUsed = true;
   }
 
   /** Fetches what other screens have changed. Whoever has founded their first team then learns how to invite others. */
@@ -216,23 +133,9 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     // What is new is told at the top: the team, or its goal.
     this.page.current?.scrollTo({ y: 0, animated: false });
     const [team, ...others] = Object.values(this.props.useTeam.state.teams);
-    if (showInvite && team?.data && others.length === 0) navigation.navigate('TeamsInvite', { teamData: team.data });
-  };
-
-  checkMessagingPermission = async () => {
-    try {
-      let permission = await pushMessages.permission();
-      if (permission === 'denied') permission = await pushMessages.requestPermission();
-      const token = permission === 'granted' ? await pushMessages.token() : null;
-      if (token) await this.props.useUser.setCloudMessagingToken(token);
-    } catch (error) {
-      Logger.logError(error);
-    }
-    const followMessage = async () => {
-      const data = await pushMessages.openedBy();
-      if (data?.goToChallenge) this.props.navigation.navigate('CompetitionsStack');
-    };
-    followMessage().catch(Logger.logError);
+    // Whoever has gone on meanwhile may be in the middle of a form.
+    if (showInvite && team?.data && others.length === 0 && navigation.isFocused())
+      navigation.navigate('TeamsInvite', { teamData: team.data });
   };
 
   checkReview = async () => {
@@ -258,17 +161,19 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
 
   _reauthenticationError = () => {
     const { useSyncStatus, navigation } = this.props;
-    // Everything that the backend refuses meanwhile says so.
+    // Everything that the backend refuses meanwhile says so, also while the member is signing in.
     if (this.isAskingToSignIn) return;
     this.isAskingToSignIn = true;
-    const answer = (step?: () => void) => () => {
+    const end = () => {
       this.isAskingToSignIn = false;
-      step?.();
     };
-    const signIn = () => navigation.navigate('LoginModal', { reauthenticate: true });
+    const signIn = () => {
+      NavigationService.whenLeft('LoginModal').then(end);
+      navigation.navigate('LoginModal', { reauthenticate: true });
+    };
     SystemAlert.alert('Sync error!', 'Please reauthenticate', [
-      { text: translate('OK'), onPress: answer(signIn) },
-      { text: translate('REJECTION'), style: 'cancel', onPress: answer() },
+      { text: translate('OK'), onPress: signIn },
+      { text: translate('REJECTION'), style: 'cancel', onPress: end },
     ]);
     useSyncStatus.setStatus(useSyncStatus.SYNC_STATUS_STATES.ERROR_SYNC);
   };
@@ -358,7 +263,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   }
 
   render() {
-    const { hocState, useUser, useTeam, useCompetition } = this.props;
+    const { hocState, useUser, useTeam, useCompetition, useSyncStatus } = this.props;
     const { bigHeadlineHeight, isInFront } = this.state;
     const color = useUser.getColor();
     const { logo } = useCompetition.customAppDesign;
@@ -383,6 +288,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
           }
           contentContainerStyle={[styles.content, { paddingTop: top }]}
         >
+          {this.state.justDone && <JustDone workout={this.state.justDone} isWaiting={useSyncStatus.isWaiting} />}
           {this.renderContent()}
         </Animated.ScrollView>
         <SmallHeader scroll={this.scroll} color={color.colorCode} title={team?.data?.name ?? translate('NEW_TEAM')} />

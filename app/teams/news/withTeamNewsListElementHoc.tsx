@@ -3,7 +3,6 @@ import type { TeamData, TeamMessage, TeamWorkout } from '../../../common/records
 import { MessageService } from '../../backend/MessageService';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { formattedNumber } from '../../core/teamNews';
 import { translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { type CompetitionContextValue, useCompetition } from '../../state/CompetitionContext';
@@ -13,7 +12,7 @@ import { useUser } from '../../state/UserContext';
 import { PictureLoader } from '../../ui/pictures/PictureLoader';
 import { tellFailure } from '../../ui/tellFailure';
 import { ReplaceTextHelper } from './ReplaceTextHelper';
-import { workoutNews } from './workoutNews';
+import { pointsOf, workoutNews } from './workoutNews';
 
 export type TeamNews = TeamMessage | WithId<TeamWorkout>;
 
@@ -85,12 +84,6 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
       await this.promisedSetState({ loading: false, picturePath: path });
     };
 
-    getFormattedPoints = (workout: TeamWorkout) => {
-      const { specialMetricDetails, getSpecialMetricValue, getSpecialMetricSymbol } = this.props.useCompetition;
-      if (!specialMetricDetails.specialMetricFactor) return `${formattedNumber(workout.points)} ${translate('POINTS')}`;
-      return `${Number(getSpecialMetricValue(workout).toFixed(2))} ${getSpecialMetricSymbol()}`;
-    };
-
     likeEntry = (liked: boolean) => {
       const { teamData, messageData, useUser } = this.props;
       this.messageService ??= new MessageService();
@@ -133,7 +126,7 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
       return ReplaceTextHelper.setBoldPart(
         workoutNews(workout, {
           userName,
-          points: this.getFormattedPoints(workout),
+          points: pointsOf(workout, useCompetition),
           distanceFormat: useUser.distanceFormat,
           customWorkoutNames: useCompetition.customWorkoutNames,
         }),
@@ -146,7 +139,7 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
           {...this.props}
           hocState={this.state}
           hocSetPicturePath={this.setPicturePath}
-          hocGetFormattedPoints={this.getFormattedPoints}
+          hocGetFormattedPoints={(workout: TeamWorkout) => pointsOf(workout, this.props.useCompetition)}
           hocLikeEntry={this.likeEntry}
           hocExcludeNonexcludableWorkout={this.excludeNonExcludableWorkout}
           hocExcludeOrIncludeOwnWorkout={this.excludeOrIncludeOwnWorkout}

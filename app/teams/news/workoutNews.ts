@@ -4,6 +4,7 @@ import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { formattedNumber, getResourceName, getWorkoutName } from '../../core/teamNews';
 import { formatNumber, localized, type TranslationKey, translate, translateStored } from '../../core/translation';
 import { distanceIn } from '../../core/units';
+import type { CompetitionContextValue } from '../../state/CompetitionContextValue';
 
 type Values = Record<string, string | number | undefined>;
 type Distance = Pick<WorkoutRecord, 'km' | 'gainedAltitude' | 'gainedAltitudeOptimized'>;
@@ -16,6 +17,18 @@ export type NewsContext = {
   /** What the training tab calls its own sports */
   customWorkoutNames: readonly I18nText[];
 };
+
+type Metric = Pick<
+  CompetitionContextValue,
+  'specialMetricDetails' | 'getSpecialMetricValue' | 'getSpecialMetricSymbol'
+>;
+
+/** Such as "350 Points", in what the member's challenge counts */
+export function pointsOf(workout: WorkoutRecord, metric: Metric) {
+  const { specialMetricDetails, getSpecialMetricValue, getSpecialMetricSymbol } = metric;
+  if (!specialMetricDetails.specialMetricFactor) return `${formattedNumber(workout.points)} ${translate('POINTS')}`;
+  return `${Number(getSpecialMetricValue(workout).toFixed(2))} ${getSpecialMetricSymbol()}`;
+}
 
 /** Tells the team what someone did; "@bold@" stands around what matters. */
 export function workoutNews(workout: WorkoutRecord, context: NewsContext): string {

@@ -15,6 +15,7 @@ import { screenSize } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
 import { TopBar } from '../TopBar';
+import { tellFailure } from '../tellFailure';
 import { SHEET_MS } from '../useSheet';
 import { askForCamera } from './askForCamera';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
@@ -34,6 +35,8 @@ type State = {
   permission: 'unknown' | 'granted' | 'refused';
   appState: AppStateStatus;
   frontCamera: boolean;
+  /** The camera takes a moment to start. */
+  isReady: boolean;
 };
 
 /** Takes one picture. */
@@ -43,6 +46,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
     permission: 'unknown',
     appState: AppState.currentState,
     frontCamera: this.props.typeOfPicture === 'profile',
+    isReady: false,
   };
   private readonly entry = new Animated.Value(0);
   private readonly camera = createRef<CameraHandle>();
@@ -76,7 +80,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
   takePicture = async () => {
     if (this.isCapturing || !this.camera.current) return;
     this.isCapturing = true;
-    const address = await this.camera.current.takePicture(0.3).catch(() => null);
+    const address = await this.camera.current.takePicture(0.3).catch(tellFailure);
     this.isCapturing = false;
     if (address) await this.finish(address);
   };
@@ -114,7 +118,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
   }
 
   private preview() {
-    const { permission, frontCamera } = this.state;
+    const { permission, frontCamera, isReady } = this.state;
     if (permission === 'unknown') return null;
     if (permission === 'refused') return this.messageDialogue();
     return (
@@ -122,11 +126,17 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
         ref={this.camera}
         front={frontCamera}
         mirror={frontCamera}
+        onReady={() => this.setState({ isReady: true })}
         onError={() => this.setPermission(false)}
         style={StyleSheet.absoluteFill}
       >
         <View style={styles.controls}>
-          <Button style={styles.control} onPress={this.takePicture} aria-label={spokenName('takePicture')}>
+          <Button
+            disabled={!isReady}
+            style={[styles.control, !isReady && styles.starting]}
+            onPress={this.takePicture}
+            aria-label={spokenName('takePicture')}
+          >
             <Ionicon name="camera" style={styles.glyph} />
           </Button>
           <Button
@@ -180,6 +190,7 @@ const styles = StyleSheet.create({
     borderRadius: 25,
     backgroundColor: '#999999',
   },
+  starting: { opacity: 0.4 },
   switch: {
     position: 'absolute',
     right: PADDING,

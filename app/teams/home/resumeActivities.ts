@@ -1,0 +1,27 @@
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { NavigationService } from '../../navigation/NavigationService';
+import type { ScreenNavigation } from '../../navigation/routes';
+import { InterruptedTraining } from '../../state/InterruptedTraining';
+
+/** A run that the app was closed in goes on. Completes when its screen is left. */
+export async function resumeRun(navigation: ScreenNavigation, userId: string) {
+  const stored = new AsyncStorageService();
+  const sport = await stored.getRunningActive();
+  const run = sport ? await stored.getRunningState<{ userId?: string }>() : null;
+  // It waits for whoever it belongs to.
+  if (run?.userId && run.userId !== userId) return;
+  if (!sport || !run) return stored.setRunningActive('');
+  const isLeft = NavigationService.whenLeft('Running');
+  navigation.navigate('Running', { sport: String(sport) });
+  await isLeft;
+}
+
+/** So does a bodyweight workout. */
+export async function resumeTraining(navigation: ScreenNavigation, userId: string) {
+  const progress = await new InterruptedTraining(userId).find();
+  if (!progress) return;
+  const isLeft = NavigationService.whenLeft('Training');
+  const { workout, movementSnack } = progress;
+  navigation.navigate('Training', { workout, movementSnack, progress });
+  await isLeft;
+}

@@ -1,0 +1,4 @@
+// These end a test that hangs. On a busy machine everything may take long, so nothing is measured by them.
+exports.TEST_MS = 300_000;
+/** What a test waits for at one time */
+exports.STEP_MS = 60_000;
