@@ -23,7 +23,7 @@ import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 import { VideoPlayer } from '../../ui/VideoPlayer';
-import { type GuidedState, GuidedWorkout } from './GuidedWorkout';
+import { type GuidedState, type GuidedStep, GuidedWorkout } from './GuidedWorkout';
 import { LARGE, StepCard } from './StepCard';
 import { TrainingTopBar } from './TrainingTopBar';
 
@@ -36,8 +36,8 @@ type State = GuidedState & {
   animating: boolean;
   showPopUp: boolean;
   saveFailed: boolean;
-  /** The address of the film that covers the screen */
-  video?: string;
+  /** The film that covers the screen, and whose it is: a countdown may run out behind it. */
+  video?: { address: string; exercise: GuidedStep };
 };
 
 /** What each answer does to the fitness score */
@@ -107,7 +107,8 @@ class TrainingScreen extends PromiseComponent<Props, State> {
     return true;
   };
 
-  showVideo = (video: string) => this.setState({ video });
+  showVideo = (address: string) =>
+    this.setState(({ steps, active }) => ({ video: { address, exercise: steps[active] } }));
   hideVideo = () => this.setState({ video: undefined });
 
   toggleVoiceCoach = () => {
@@ -141,7 +142,6 @@ class TrainingScreen extends PromiseComponent<Props, State> {
   render() {
     const { color } = this.props.useUser;
     const { steps, active, counters, elapsed, completed, voiceCoach, video, showPopUp, saveFailed } = this.state;
-    const step = steps[active];
     return (
       <View style={styles.screen}>
         <StatusBar style="light" hidden={video !== undefined} />
@@ -173,13 +173,13 @@ class TrainingScreen extends PromiseComponent<Props, State> {
           </Animated.View>
         </View>
         {!completed && steps.length > 0 && this.renderButtons()}
-        {video && step && (
+        {video && (
           <VideoPlayer
-            source={video}
+            source={video.address}
             endVideo={this.hideVideo}
             color={color.colorCode}
-            exerciseName={localized(step.nameI18n) || step.name}
-            exerciseText={step.videoText}
+            exerciseName={localized(video.exercise.nameI18n) || video.exercise.name}
+            exerciseText={video.exercise.videoText}
             noAudio
           />
         )}
