@@ -56,7 +56,6 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   page = createRef<ScrollView>();
   asyncStorageService = new AsyncStorageService();
   private isClosedForGood = false;
-  private shownWorkout?: WorkoutRecord;
   private isAskingToSignIn = false;
   private stopFollowing: (() => void)[] = [];
   private readonly links = new LinkFollower(
@@ -69,8 +68,8 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     events.on('REAUTH', this._reauthenticationError);
     events.on('SHOW_ADDITIONAL_INFO_POPUP', this.openQuestionnaire);
     this.stopFollowing = [
-      navigation.addListener('focus', this.onFocus),
-      navigation.addListener('blur', () => this.setState({ isInFront: false })),
+      navigation.addListener('focus', () => this.setState({ isInFront: true })),
+      navigation.addListener('blur', () => this.setState({ isInFront: false, justDone: undefined })),
       // Phones keep apps open for days.
       onReturn(STALE_MS, this.synchronize),
     ];
@@ -83,14 +82,13 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     for (const stop of this.stopFollowing) stop();
   }
 
-  /** Who comes with a new workout sees at the top what it has brought. */
-  onFocus = () => {
+  /** Who comes with a new workout sees at the top what it has brought, until they go elsewhere. */
+  componentDidUpdate({ route }: TeamsProps) {
     const { newWorkout } = this.getNavigationParams();
-    const isNew = newWorkout !== this.shownWorkout;
-    this.shownWorkout = newWorkout;
-    this.setState({ isInFront: true, justDone: isNew ? newWorkout : undefined });
-    if (isNew) this.page.current?.scrollTo({ y: 0, animated: false });
-  };
+    if (!newWorkout || newWorkout === route.params?.newWorkout) return;
+    this.setState({ justDone: newWorkout });
+    this.page.current?.scrollTo({ y: 0, animated: false });
+  }
 
   synchronize = () => this.props.useSyncStatus.synchronize();
   openQuestionnaire = () => this.props.navigation.navigate('AdditionalInfoPopup');
