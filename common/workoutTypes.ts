@@ -131,7 +131,7 @@ export const ExerciseKind = {
 } as const;
 
 /** Old workouts have no type, only a name. */
-const typesByName = new Map<string, WorkoutType>([
+export const typesByName = new Map<string, WorkoutType>([
   ['FREE_RUN', WorkoutTypes.RUNNING],
   ['INTERVAL_RUN', WorkoutTypes.RUNNING],
   ['INDIVIDUAL_RUNNING', WorkoutTypes.RUNNING],

@@ -154,10 +154,7 @@ export const YOGA_POINTS_EASY = 12;
 export const YOGA_POINTS_INTERMEDIATE = 18;
 export const YOGA_POINTS_HARD = 25;
 
-// The most that counts within 24 hours, unless a challenge sets its own
-
-export const MAX_TIME = 16 * 60 * 60 * 1000;
-export const MAX_POINTS = 20000;
+export { MAX_POINTS, MAX_TIME } from '../../common/competitionRules';
 
 // Team goals
 

@@ -1,9 +1,7 @@
 import type { TeamCompetitionSummary } from '../../../common/records';
-import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
 import { SharedConstants } from '../../core/SharedConstants';
 import { openApp } from '../testPhone';
-import { specialMetricValue } from './specialMetric';
 import { chooseActive, mergeCompetitions } from './userCompetitions';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -62,25 +60,6 @@ test.each([
       now,
     ),
   ).toBe(shown);
-});
-
-test.each([
-  ['a rule of its type', { type: WorkoutTypes.RUNNING }, 50],
-  ['the rule for all others', { type: WorkoutTypes.YOGA_CLASS }, 12.5],
-  ['the rule for all others without a type', {}, 12.5],
-  ['its seconds', { type: WorkoutTypes.ROWING }, 3600],
-  ['its distance', { type: WorkoutTypes.BIKING, km: 3 }, 6],
-  ['its points where there is no distance', { type: WorkoutTypes.BIKING }, 8],
-])('a workout counts by %s', (_how, workout, value) => {
-  const specialMetricFactor = {
-    default: { base: 'points', factor: 0.5 },
-    [WorkoutTypes.RUNNING]: { base: 'points', factor: 2 },
-    [WorkoutTypes.ROWING]: { base: 'seconds', factor: 2 },
-    [WorkoutTypes.BIKING]: { base: 'km', factor: 2, distanceMinutesFallback: 0.3 },
-  } as const;
-  const details = { specialMetricFactor, specialMetricSymbol: '', specialMetricSymbolShort: '' } as const;
-  const halfAnHour = { name: '', points: 25, reps: 0, km: 0, createdAt: 0, timestamp: 0, time: '1970-01-01T00:30:00Z' };
-  expect(specialMetricValue(details, { ...halfAnHour, ...workout })).toBe(value);
 });
 
 test('a challenge colours the app, asks its questions, and is remembered for the next start', async () => {

@@ -1,3 +1,4 @@
+import { limitsOf, specialMetricValue } from '../../../common/competitionRules';
 import { DAY_MS } from '../../../common/DAY_MS';
 import type { CustomAppDesign, TrainingTabStructure } from '../../../common/records';
 import { APP_NAMES, env } from '../../core/env';
@@ -13,7 +14,7 @@ import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';
 import type { UserContextValue } from '../UserContextValue';
 import { editionDesign, initialCustomAppDesign, isDesign } from './customAppDesign';
-import { POINTS_METRIC, specialMetricSymbol, specialMetricValue } from './specialMetric';
+import { POINTS_METRIC, specialMetricSymbol } from './specialMetric';
 import { chooseActive, mergeCompetitions, type UserCompetitions } from './userCompetitions';
 
 /** Shown from the start of the app, until the challenges are known again. */
@@ -178,11 +179,10 @@ export function createCompetitionState(
     setAdditionaInfoCompetitionId: (additionaInfoCompetitionId) => published.set({ additionaInfoCompetitionId }),
     async showMissedCompetitions(createdAt) {
       const { maxTime, maxPoints } = getUser().get24hValues(createdAt);
-      const missed = Object.values(published.get().state.userCompetitions).filter(
-        ({ max24hValues }) =>
-          maxTime > (max24hValues?.time || SharedConstants.MAX_TIME) ||
-          maxPoints > (max24hValues?.points || SharedConstants.MAX_POINTS),
-      );
+      const missed = Object.values(published.get().state.userCompetitions).filter((competition) => {
+        const { time, points } = limitsOf(competition);
+        return maxTime > time || maxPoints > points;
+      });
       published.set({ missedCompetitions: missed.map(({ name }) => localized(name)).join(', ') });
     },
     resetMissedCompetitions: () => published.set({ missedCompetitions: '' }),
@@ -196,7 +196,8 @@ export function createCompetitionState(
       for (const key of Object.values(KEPT)) hydrated.remove(key);
     },
 
-    getSpecialMetricValue: (workout) => specialMetricValue(published.get().specialMetricDetails, workout),
+    getSpecialMetricValue: (workout) =>
+      specialMetricValue(published.get().specialMetricDetails.specialMetricFactor, workout, Logger.logError),
     getSpecialMetricSymbol: () => specialMetricSymbol(published.get().specialMetricDetails.specialMetricSymbol),
     getSpecialMetricSymbolShort: () =>
       specialMetricSymbol(published.get().specialMetricDetails.specialMetricSymbolShort),

@@ -1,5 +1,5 @@
+import { specialMetricValue } from '../../../common/competitionRules';
 import type { SpecialMetricFactor, TeamGoal, TeamWorkout } from '../../../common/records';
-import { specialMetricValue } from '../../state/competition/specialMetric';
 import { goalProgress, goalTotal } from './goalProgress';
 import { teamTotals } from './teamTotals';
 
@@ -22,7 +22,7 @@ function metricOf(specialMetricFactor: SpecialMetricFactor | null) {
   const specialMetricDetails = { specialMetricFactor, specialMetricSymbol: '', specialMetricSymbolShort: '' } as const;
   return {
     specialMetricDetails,
-    getSpecialMetricValue: (workout: TeamWorkout) => specialMetricValue(specialMetricDetails, workout),
+    getSpecialMetricValue: (workout: TeamWorkout) => specialMetricValue(specialMetricFactor, workout),
   };
 }
 const points = metricOf(null);
