@@ -5,6 +5,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { newest } from '../merge';
 import { isSameWorkout, type WorkoutCandidate } from '../model/workoutCandidates';
 import type { RunTracks } from '../model/workouts';
+import { saveWorkout } from '../saveWorkout';
 import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';
 import { trackers } from '../trackers';
@@ -197,8 +198,8 @@ export function syncMembers(
       for (const candidate of candidates) {
         try {
           const built = user.buildDoneOwnWorkout(candidate, 0);
-          const existing = user.getWorkoutHashes(0).find((known) => isSameWorkout(candidate, known));
-          await user.setScores(built, !!existing, existing);
+          const findExisting = () => user.getWorkoutHashes(0).find((known) => isSameWorkout(candidate, known));
+          await saveWorkout(user, built, findExisting);
         } catch (error) {
           Logger.logEvent('error_syncing_third_party_workouts', { error: String(error) });
         }
