@@ -1,11 +1,11 @@
 import type { I18nText } from '../../common/records';
-import { loadCatalogue, type TranslationKey } from '../i18n';
+import { loadCatalogue, loadSubject, type Subject, type TranslationKey } from '../i18n';
 import { declareLanguage, preferredLanguages } from '../platform/locale';
 import { env } from './env';
 import { LanguageMap } from './LanguageMap';
 import { type Language, SharedConstants } from './SharedConstants';
 
-export type { TranslationKey };
+export type { Subject, TranslationKey };
 export { LanguageMap };
 
 type Values = Record<string, string | number | undefined>;
@@ -15,6 +15,8 @@ const DEFAULT_LOCALE = 'en-US';
 let current = DEFAULT_LOCALE;
 let wanted = DEFAULT_LOCALE;
 let texts: Record<string, string | undefined> = {};
+/** Whose texts belong to every language that is chosen from now on */
+const subjects = new Set<Subject>();
 
 /** Such as "de-DE" */
 export const currentLocale = () => current;
@@ -30,12 +32,31 @@ export async function setLocale(locale: string) {
   const known = mapLanguageToLocale(locale.slice(0, 2));
   wanted = known;
   if (known === current && texts.BACK) return;
-  const loaded = await loadCatalogue(known.slice(0, 2) as Language);
+  const loaded = await loadAll(known.slice(0, 2) as Language);
   // Someone who chooses twice gets the last choice, however long the first one took to load.
   if (wanted !== known) return;
   texts = loaded;
   current = known;
   declareLanguage(currentLanguage());
+}
+
+async function loadAll(language: Language): Promise<typeof texts> {
+  const asked = [...subjects];
+  const loaded = await Promise.all([
+    loadCatalogue(language),
+    ...asked.map((subject) => loadSubject(subject, language)),
+  ]);
+  // Screens of another subject may have been opened meanwhile.
+  return asked.length === subjects.size ? Object.assign({}, ...loaded) : loadAll(language);
+}
+
+/** Adds the texts that only the screens of a subject show, in this and every later language. */
+export async function loadTexts(subject: Subject) {
+  subjects.add(subject);
+  const locale = current;
+  const loaded = await loadSubject(subject, currentLanguage());
+  // Another language that was chosen meanwhile has brought them along.
+  if (current === locale) texts = { ...texts, ...loaded };
 }
 
 /** Takes what a record holds: the key of a text, or a name that someone gave, which stays. */

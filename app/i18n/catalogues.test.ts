@@ -1,11 +1,27 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { type PushText, pushText } from '../../common/pushTexts';
-import { SharedConstants } from '../core/SharedConstants';
-import english from './catalogues/en.json';
-import { type Catalogue, loadCatalogue, type TranslationKey } from './index';
+import { type Language, SharedConstants } from '../core/SharedConstants';
+import general from './catalogues/en.json';
+import exercises from './catalogues/exercises/en.json';
+import { type Catalogue, loadCatalogue, loadSubject, type TranslationKey } from './index';
 import inEnglish from './inEnglish.json';
 
 const languages = Object.keys(SharedConstants.I18N_FILES) as (keyof typeof SharedConstants.I18N_FILES)[];
-const own = (language: string): Partial<Catalogue> => require(`./catalogues/${language}.json`);
+const english = { ...general, ...exercises };
+const folder = join(__dirname, 'catalogues');
+/** What a language says in its own words, in general and about each subject */
+const own = (language: string): Partial<Catalogue> =>
+  Object.assign(
+    {},
+    ...readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter((file) => basename(file) === `${language}.json`)
+      .map((file) => JSON.parse(readFileSync(join(folder, file), 'utf8'))),
+  );
+const whole = async (language: Language) => ({
+  ...(await loadCatalogue(language)),
+  ...(await loadSubject('exercises', language)),
+});
 const keys = (texts: object) => Object.keys(texts) as TranslationKey[];
 const placeholders = (text: string) => [...new Set(text.match(/\{\{\w+\}\}|%\{\w+\}/g))].sort();
 
@@ -56,7 +72,7 @@ describe('what the app does with texts works in every language', () => {
   const afterAValue = ['TO_START', 'CHALLENGE_OVERVIEW_MINUTES', 'CHALLENGE_OVERVIEW_ACTIVE_TEAMS'] as const;
 
   test.each(languages)('%s', async (language) => {
-    const texts = await loadCatalogue(language);
+    const texts = await whole(language);
     const named = (wrong: (key: TranslationKey) => boolean) => keys(texts).filter(wrong);
 
     // The goal editor and the pop-ups tell their fields and errors apart by what they show.

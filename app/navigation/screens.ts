@@ -76,9 +76,9 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   StartBodyweightTrainingCompetition: later(
     async () => (await import('../training/guided/StartBodyweightTraining')).StartBodyweightTraining,
   ),
-  Training: later(async () => (await import('../training/guided/Training')).Training),
+  Training: later(async () => (await import('../training/guided/Training')).Training, 'exercises'),
   Exercises: later(async () => (await import('../training/exercises/Exercises')).Exercises),
-  Exercise: later(async () => (await import('../training/exercises/Exercise')).Exercise),
+  Exercise: later(async () => (await import('../training/exercises/Exercise')).Exercise, 'exercises'),
   OwnWorkouts: later(async () => (await import('../training/ownWorkouts/OwnWorkouts')).OwnWorkouts),
   OwnWorkoutBuilder: later(async () => (await import('../training/ownWorkouts/OwnWorkoutBuilder')).OwnWorkoutBuilder),
   ShareOwnWorkout: later(async () => (await import('../training/ownWorkouts/ShareOwnWorkout')).ShareOwnWorkout),

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { ExerciseKind } from '../../../common/workoutTypes';
-import english from '../../i18n/catalogues/en.json';
+import english from '../../i18n/catalogues/exercises/en.json';
 import { TargetGroups } from '../../state/model/exerciseGroups';
 import { ExerciseCatalogue } from './ExerciseCatalogue';
 
