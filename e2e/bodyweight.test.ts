@@ -47,8 +47,12 @@ test('a workout made for a member leads them through, and counts once although i
 
   await button(page, 'Done').click();
   await page.getByText(/paula has finished.*Express workout/i).waitFor();
-  const [user] = Object.values<{ workouts?: object }>((await getDatabase().ref('users').get()).val());
-  expect(Object.values(user.workouts ?? {})).toMatchObject([{ name: 'EXPRESS_WORKOUT', scoreAdaption: 3 }]);
+  const storedWorkouts = async () => {
+    const [user] = Object.values<{ workouts?: object }>((await getDatabase().ref('users').get()).val());
+    return Object.values(user.workouts ?? {});
+  };
+  while (!(await storedWorkouts()).length) await page.waitForTimeout(100);
+  expect(await storedWorkouts()).toMatchObject([{ name: 'EXPRESS_WORKOUT', scoreAdaption: 3 }]);
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
 });
