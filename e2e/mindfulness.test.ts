@@ -58,7 +58,10 @@ test('a yoga class that was broken off counts after a second sitting', async () 
   await practise(300);
   await page.getByText('You completed your Yoga practice').waitFor();
   await button(page, 'Ok').click();
-  await page.getByRole('status').getByText(/Basics.*350 points/).waitFor();
+  await page
+    .getByRole('status')
+    .getByText(/Basics.*350 points/)
+    .waitFor();
 });
 
 test('an endless sound is paid by the minute, and its pauses are not', async () => {
@@ -73,7 +76,10 @@ test('an endless sound is paid by the minute, and its pauses are not', async () 
   await button(page, 'Close').click();
   await page.getByText('You completed your mindfulness sequence').waitFor();
   await button(page, 'Ok').click();
-  await page.getByRole('status').getByText(/\b60 points/).waitFor();
+  await page
+    .getByRole('status')
+    .getByText(/\b60 points/)
+    .waitFor();
 });
 
 test('a meditation is as long in German as its German speaker takes, and closes by itself', async () => {
@@ -85,7 +91,10 @@ test('a meditation is as long in German as its German speaker takes, and closes 
   await listen('Timeouts', /^Time for me.*8 minutes/, 'Start practice');
   await page.getByText('You completed your mindfulness sequence').waitFor();
   await button(page, 'Ok').click();
-  await page.getByRole('status').getByText(/\b150 points/).waitFor();
+  await page
+    .getByRole('status')
+    .getByText(/\b150 points/)
+    .waitFor();
 
   await page.getByRole('tab', { name: 'More' }).click();
   await page.getByText('Settings').first().click();
