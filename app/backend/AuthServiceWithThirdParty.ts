@@ -94,6 +94,6 @@ export class AuthServiceWithThirdParty extends AuthService {
   private async signInWith(given: AuthCredential, providerName: string): Promise<ProviderSignInResult> {
     const credential = given.toJSON() as SignInCredential;
     const user = await this.firebaseConnector.signInWithThirdParty(credential, providerName);
-    return { user, credential, register: !(await this.database.getUserData(user.uid)) };
+    return { user, credential, register: !(await this.database.hasUserData(user.uid)) };
   }
 }

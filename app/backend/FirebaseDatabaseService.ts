@@ -71,6 +71,10 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return user && { ...user, teams: user.teams ?? {}, ownWorkouts: listOf(user.ownWorkouts) };
   }
 
+  async hasUserData(uid: string) {
+    return (await this.fetch<string>('find_user', `users/${uid}/data/name`)) !== null;
+  }
+
   setUserData(uid: string, user: UserRecord) {
     const ownWorkouts = Object.fromEntries((user.ownWorkouts ?? []).map((link) => [link.id, link]));
     return this.setSingleField(`users/${uid}/data`, { ...user, ownWorkouts });

@@ -1,3 +1,5 @@
+import type { Scores } from './UserContextValue';
+
 export const SYNC_STATUS_STATES = {
   LOADING: 0,
   SUCCESS: 1,
@@ -28,6 +30,11 @@ export type SyncStatusContextValue = {
    * that the device holds before it asks the backend.
    */
   synchronize(initial?: boolean): Promise<void>;
+  /**
+   * The first run for who signs in; the home that opens then needs none of its own. Null when the account has no record
+   * yet. Fails when the member's own record and workouts can't be had.
+   */
+  synchronizeSignIn(): Promise<Scores | null>;
   /** Stops the run in progress, which then clears the device. */
   setLogout(): void;
 };

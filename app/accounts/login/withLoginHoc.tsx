@@ -157,8 +157,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       // Who signs in again keeps what is on the device, also what waits there for its upload.
       if (!this.reauthenticate) await useUser.setLocalUser(uid, provider);
       await this.stored.saveEncryptedUserData(credentials);
-      const scores = await useUser.syncUser();
-      if (scores) await useSyncStatus.synchronize();
+      const scores = await useSyncStatus.synchronizeSignIn();
       if (this.reauthenticate) return 'Back';
       if (!scores) {
         Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');

@@ -11,12 +11,16 @@ import { NOBODY } from '../user/defaultUser';
 const { LOADING, SUCCESS, ERROR, INVISIBLE, ERROR_SYNC } = SYNC_STATUS_STATES;
 const SHOWN_MS = { [SUCCESS]: 1500, [ERROR]: 3000 };
 const REPEAT_MS = 4000;
+/** The home opens this soon after a sign-in. */
+const SIGN_IN_MS = 10_000;
 
-type Run = { isLoggedOut: boolean; hasReloadedChallenges?: boolean };
+type SyncedUser = Awaited<ReturnType<UserContextValue['syncUser']>>;
+/** `user`: what is already known of the member */
+type Run = { isLoggedOut: boolean; hasReloadedChallenges?: boolean; user?: SyncedUser };
 
 /** One synchronisation of everything at a time, and what the members see of it. */
 export function createSyncStatus(
-  { isOnline, stored }: Services,
+  { isOnline, stored, now }: Services,
   getUser: () => UserContextValue,
   getTeam: () => TeamContextValue,
   getCompetition: () => CompetitionContextValue,
@@ -25,6 +29,8 @@ export function createSyncStatus(
   let current: Run | undefined;
   let repetition: ReturnType<typeof setInterval> | undefined;
   let hiding: ReturnType<typeof setTimeout> | undefined;
+  /** When everything was fetched for who signed in */
+  let signedInAt = 0;
 
   const setProgress = (progress: number) => published.set({ progress });
   const setLoading = (loading: boolean) => published.set({ loading });
@@ -64,7 +70,7 @@ export function createSyncStatus(
 
   /** Each step may take long, and a logout ends the work after it. */
   async function work(run: Run) {
-    const scores = await getUser().syncUser();
+    const scores = run.user ?? (await getUser().syncUser());
     if (run.isLoggedOut) return;
     if (!scores) throw new Error('The account has no record');
     setProgress(0.5);
@@ -102,7 +108,11 @@ export function createSyncStatus(
     const connection = isOnline();
     const missing = await loadFromDevice();
     if (run.isLoggedOut) return;
-    if (isInitial && !missing.length) setLoading(false);
+    if (isInitial && !missing.length) {
+      setLoading(false);
+      run.hasReloadedChallenges = now() - signedInAt < SIGN_IN_MS;
+      if (run.hasReloadedChallenges) return;
+    }
     const isConnected = await connection;
     if (run.isLoggedOut) return;
     if (!isConnected) {
@@ -116,6 +126,7 @@ export function createSyncStatus(
     try {
       await work(run);
       if (run.isLoggedOut) return;
+      if (run.user) signedInAt = now();
       flash(SUCCESS);
     } catch (error) {
       if (run.isLoggedOut) return;
@@ -142,6 +153,26 @@ export function createSyncStatus(
     if (getUser().state.user.Id === NOBODY) await stored.clearStorage();
   }
 
+  async function synchronize(isInitial: boolean, user?: SyncedUser) {
+    if (current) return;
+    const run: Run = { isLoggedOut: false, user };
+    current = run;
+    published.set({ errorMessage: '' });
+    try {
+      await syncEverything(run, isInitial);
+      if (run.isLoggedOut) await endLogout();
+    } catch (error) {
+      Logger.logError(error);
+      if (!run.isLoggedOut) flash(ERROR);
+    } finally {
+      if (current === run) current = undefined;
+      if (!current) setLoading(false);
+      // Their tab waits for it, also when there was no network or something before it failed.
+      if (!run.isLoggedOut && !run.hasReloadedChallenges) reloadChallenges(run);
+      if (!run.isLoggedOut) lookForMore().catch(Logger.logError);
+    }
+  }
+
   const published: Published<SyncStatusContextValue> = new Published<SyncStatusContextValue>({
     SYNC_STATUS_STATES,
     status: INVISIBLE,
@@ -152,27 +183,15 @@ export function createSyncStatus(
     setStatus,
     setProgress,
     setLoading,
-    async synchronize(initial = false) {
-      if (current) return;
-      const run: Run = { isLoggedOut: false };
-      current = run;
-      published.set({ errorMessage: '' });
-      try {
-        await syncEverything(run, initial);
-        if (run.isLoggedOut) await endLogout();
-      } catch (error) {
-        Logger.logError(error);
-        if (!run.isLoggedOut) flash(ERROR);
-      } finally {
-        if (current === run) current = undefined;
-        if (!current) setLoading(false);
-        // Their tab waits for it, also when there was no network or something before it failed.
-        if (!run.isLoggedOut && !run.hasReloadedChallenges) reloadChallenges(run);
-        if (!run.isLoggedOut) lookForMore().catch(Logger.logError);
-      }
+    synchronize: (initial = false) => synchronize(initial),
+    async synchronizeSignIn() {
+      const user = await getUser().syncUser();
+      if (user) await synchronize(false, user);
+      return user;
     },
     setLogout() {
       stopRepeating();
+      signedInAt = 0;
       if (!current) return;
       current.isLoggedOut = true;
       current = undefined;

@@ -112,10 +112,12 @@ export function syncMembers(
 
   const members: UserSyncMembers = {
     async syncUser() {
-      if (member.uid === NOBODY || isUnknownYet(member.current)) {
+      const isNew = member.uid === NOBODY || isUnknownYet(member.current);
+      if (isNew) {
         if (!(await member.loadFromBackend())) return null;
         await workouts.load();
       }
+      const hasWaited = (await workouts.queue()).length > 0;
       isComplete = true;
       const requireSameMember = watchMember();
       let scores = await members.updateWorkouts();
@@ -125,7 +127,8 @@ export function syncMembers(
         await members.importThirdPartyWorkouts(candidates);
         scores = await members.updateWorkouts();
       }
-      await user.getAndSaveFirebaseUser();
+      // What went up has changed the totals. Otherwise the record that was read above is new enough.
+      if (!isNew || hasWaited || candidates.length) await user.getAndSaveFirebaseUser();
       return { ...scores, isComplete };
     },
 
