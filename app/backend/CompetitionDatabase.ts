@@ -1,4 +1,5 @@
 import { limitToFirst, limitToLast, orderByChild, type QueryConstraint, startAt } from 'firebase/database';
+import { divisionsWithAverages, withAverages } from '../../common/competitionAverages';
 import type {
   AdditionalInfoAnswers,
   AdditionalInfoDefinition,
@@ -53,8 +54,10 @@ export class CompetitionDatabase {
     this.connector = new FirebaseConnector(device);
   }
 
-  fetchCompetitionDataById(competitionId: string) {
-    return this.fetch<CompetitionData>('fetch_competition_data_by_id', `competitions/${competitionId}/data`);
+  async fetchCompetitionDataById(competitionId: string) {
+    const path = `competitions/${competitionId}/data`;
+    const data = await this.fetch<CompetitionData>('fetch_competition_data_by_id', path);
+    return data && withAverages(data);
   }
 
   /** Without `galleryId` the pictures of the challenge's own gallery, by workout */
@@ -108,11 +111,10 @@ export class CompetitionDatabase {
     );
   }
 
-  fetchCompetitionDivisionDataById(competitionId: string) {
-    return this.fetch<CompetitionDivisions>(
-      'fetch_competition_division_data',
-      `competitions/${competitionId}/divisions`,
-    );
+  async fetchCompetitionDivisionDataById(competitionId: string) {
+    const path = `competitions/${competitionId}/divisions`;
+    const divisions = await this.fetch<CompetitionDivisions>('fetch_competition_division_data', path);
+    return divisions && divisionsWithAverages(divisions);
   }
 
   /** The `limit` newest posts from `since` on, which is negative as their `createdAt` is. */

@@ -11,6 +11,8 @@ import type {
   UserRecord,
 } from '../../common/records';
 import { asKey, asText, callable, refuseOthers } from './callable';
+import { countingMembers, recountMembers } from './competitionTotals';
+import { areasOf } from './countedWorkouts';
 import { type Changes, database, read } from './firebase';
 import { inTurn } from './inTurn';
 import { activeMembers, claimCode, refuseStranger } from './teams';
@@ -83,6 +85,8 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
       [`competitionRegistrations/${id}/teams/${teamId}`]: await answersOf(id, input),
     };
   });
+  // Somebody may have joined or left meanwhile.
+  await recountMembers(teamId);
   return null;
 });
 
@@ -164,12 +168,18 @@ async function entering(
 ): Promise<Changes> {
   const { teamCount = 0, maxTeams = Number.POSITIVE_INFINITY } = competition;
   if (teamCount >= maxTeams) throw new HttpsError('out-of-range', 'The challenge has all the teams it can take');
-  const [questionnaire, featured] = await Promise.all([
+  const areas = areasOf(competitionId, team);
+  const [questionnaire, featured, members, names] = await Promise.all([
     read(`competitions/${competitionId}/additionalInfo/questions`),
     read(`featuredCompetitions/${competitionId}`),
+    // Nobody yet in a new team
+    activeMembers(teamId),
+    Promise.all(areas.map((area) => read(`${area}/name`))),
   ]);
+  if (names.includes(null)) throw new HttpsError('invalid-argument', 'The challenge has no such division');
   const entry: TeamCompetitionEntry = {
     ...team,
+    members: members.length,
     totalSeconds: 0,
     totalKm: 0,
     points: 0,
@@ -202,6 +212,7 @@ async function entering(
   return {
     [`competitions/${competitionId}/teams/${teamId}`]: defined(entry),
     [`competitions/${competitionId}/data/teamCount`]: teamCount + 1,
+    ...countingMembers(competitionId, team, members.length),
     ...(featured !== null && { [`featuredCompetitions/${competitionId}/teamCount`]: teamCount + 1 }),
     [`teams/${teamId}/competitions/${competitionId}`]: {
       ...defined(summary),

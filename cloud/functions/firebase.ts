@@ -11,5 +11,14 @@ export async function read<Value>(path: string): Promise<Value | null> {
   return (await database.ref(path).get()).val();
 }
 
+/** As the database will have it, which refuses what is undefined */
+export function withoutEmpty(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  const filled = Object.entries(value)
+    .map(([key, child]) => [key, withoutEmpty(child)])
+    .filter(([, child]) => child !== null && child !== undefined);
+  return filled.length ? Object.fromEntries(filled) : null;
+}
+
 /** Several paths and their new values, written at once or not at all. */
 export type Changes = Record<string, unknown>;

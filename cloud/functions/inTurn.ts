@@ -12,7 +12,7 @@ const PATIENCE_MS = 25_000;
  * Sums have to follow from what is stored, over several places at once, which no transaction can span. So changes of
  * one thing (`users/<uid>`, `competitions/<id>`) wait for each other: `plan` reads, and answers what to write.
  */
-export async function inTurn(thing: string, plan: () => Promise<Changes>) {
+export async function inTurn(thing: string, plan: () => Promise<Changes>): Promise<Changes> {
   const turn = `turns/${thing}`;
   const since = await take(turn);
   try {
@@ -20,6 +20,7 @@ export async function inTurn(thing: string, plan: () => Promise<Changes>) {
     const [changes] = await Promise.all([plan(), pause(2)]);
     if (Date.now() > since + PLAN_MS) throw new HttpsError('aborted', 'This took too long, try again');
     await database.ref().update({ ...changes, [turn]: null });
+    return changes;
   } catch (error) {
     if (Date.now() < since + PLAN_MS) await database.ref(turn).remove();
     throw error;

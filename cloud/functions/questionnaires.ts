@@ -10,6 +10,7 @@ import type {
 } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
+import { settleAverages } from './competitionTotals';
 import { type Changes, read } from './firebase';
 import { inTurn } from './inTurn';
 import { planSaving } from './saveWorkout';
@@ -44,12 +45,13 @@ export const saveAdditionalInfoUserAnswer = callable<'saveAdditionalInfoUserAnsw
     if (errorMessage) return { isValid: false, field, errorMessage };
   }
 
-  await inTurn(`users/${uid}`, async () => {
+  const changes = await inTurn(`users/${uid}`, async () => {
     const changes: Changes = { [place]: answers, [`users/${uid}/data/additionalInfo/${id}`]: true };
     if (!definition.bonus) return changes;
     const teamIds = await teamsIn(id, Object.keys(own ?? {}));
     return { ...changes, ...(await planBonus(uid, id, teamIds, definition.bonus.points ?? BONUS_POINTS)) };
   });
+  await settleAverages(changes);
   return { isValid: true };
 });
 

@@ -31,6 +31,8 @@ export type CompetitionData = {
   /** Of one team */
   maxMembers?: number;
   teamCount?: number;
+  /** Of all teams */
+  memberCount?: number;
   /** 15 for challenges of members; missing: any number */
   maxTeams?: number;
   logo?: string;
@@ -97,7 +99,8 @@ export type CompetitionViewOptions = {
   galleries?: string[];
   /** Wins over `galleries`; `default` is the id. */
   galleriesI18n?: (string | I18nText)[];
-  galleryDetails?: Record<string, GalleryViewOptions>;
+  /** By gallery, or of the only one that has no name */
+  galleryDetails?: Record<string, GalleryViewOptions> | GalleryViewOptions;
   goalValue?: number;
   /** From the metric to the amount donated */
   conversionFactor?: number;
@@ -169,6 +172,8 @@ export type TeamCompetitionEntry = {
   subdivision?: string;
   /** Whom a team takes that members are put into: what they chose, joined by slashes. */
   unit?: string;
+  /** Who is in the team, or was and did something for it */
+  members?: number;
   totalSeconds: number;
   totalKm: number;
   points: number;
@@ -193,6 +198,7 @@ export type TeamCompetitionEntry = {
 export type DivisionValues = { [unit: string]: number };
 export type Division = {
   name: I18nText;
+  members?: number;
   /** By ISO week */
   weekly?: Record<string, DivisionValues>;
 } & { [unit: string]: number | I18nText | Record<string, DivisionValues> | undefined };
