@@ -1,3 +1,4 @@
+import { TILE_GROUPS } from '../../app/state/model/tileGroups';
 import { DAY_MS } from '../../common/DAY_MS';
 import type {
   AdditionalInfoDefinition,
@@ -5,12 +6,14 @@ import type {
   CompetitionPost,
   I18nText,
   RegistrationOption,
+  TrainingTabStructure,
 } from '../../common/records';
 
 export const RUNNING_CHALLENGE = 'winter-miles';
-export const ENDED_CHALLENGE = 'autumn-cup';
 
 const text = (english: string, german: string): I18nText => ({ default: english, de: german });
+
+type Rival = { name: string; division?: DivisionKey; strength: number };
 
 /** The period counts in days from now. */
 export type Challenge = {
@@ -19,85 +22,60 @@ export type Challenge = {
   from: number;
   until: number;
   data: Omit<CompetitionData, 'startTime' | 'endTime'>;
+  /** Offered to everybody */
+  isFeatured?: boolean;
+  /** Where the teams come from */
+  towns?: Record<string, DivisionKey | undefined>;
+  /** Teams that nobody here is in, and how far they are compared with each other */
+  rivals?: readonly Rival[];
+  /** What lies beside its data */
+  more?: (now: number) => object;
 };
 
-export const challenges: readonly Challenge[] = [
-  {
-    id: RUNNING_CHALLENGE,
-    code: 'WINTER',
-    from: -19,
-    until: 23,
-    data: {
-      name: text('Winter Miles', 'Winterkilometer'),
-      description:
-        'Six weeks, four towns, one goal: 6,000 km together before the days are long again. Everything that moves you forward counts, on foot, on wheels or in the water.',
-      activities: ['ALL'],
-      maxMembers: 12,
-      viewOptions: {
-        metric: 'km',
-        light: true,
-        primaryColor: '#0b7285',
-        primaryTextColor: '#0b7285',
-        titleColor: '#ffffff',
-        goalValue: 6_000,
-        rankingCount: 5,
-        divisionNameI18n: text('Towns', 'Orte'),
-        showDescription: true,
-        showDetails: true,
-        showLinks: true,
-        showPosts: true,
-        showTopRankings: true,
-        showDivisions: true,
-        showGallery: true,
-        hasDivisionRegistration: true,
-        shareArea: true,
-        shareCode: true,
-        filterQuiz: true,
-      },
-      i18nLinks: {
-        title: text('Good to know', 'Gut zu wissen'),
-        links: [
-          {
-            text: text('Questions and answers', 'Fragen und Antworten'),
-            target: text('https://www.pulsaro.example/en/faq', 'https://www.pulsaro.example/de/faq'),
-          },
-        ],
-      },
-    },
-  },
-  {
-    id: ENDED_CHALLENGE,
-    code: 'AUTUMN',
-    from: -75,
-    until: -33,
-    data: {
-      name: text('Autumn Cup', 'Herbstpokal'),
-      description: 'Six golden weeks in which every point counted. Thank you all for taking part!',
-      activities: ['ALL'],
-      viewOptions: {
-        metric: 'points',
-        light: true,
-        primaryColor: '#b45309',
-        primaryTextColor: '#b45309',
-        titleColor: '#ffffff',
-        showDescription: true,
-        showDetails: true,
-        showTopRankings: true,
-        showPosts: true,
-      },
-    },
-  },
-];
-
-export const divisions = {
+const divisions = {
   harbour: text('Harbour', 'Hafen'),
   hills: text('The Hills', 'Auf den Höhen'),
   oldtown: text('Old Town', 'Altstadt'),
   riverside: text('Riverside', 'Flussufer'),
 };
-export type DivisionKey = keyof typeof divisions;
+type DivisionKey = keyof typeof divisions;
 
-export const registration: RegistrationOption[] = [
+/** The usual training tab, and what warms */
+const withWinterKitchen: TrainingTabStructure = [
+  {
+    title: { I18nKey: 'BODYWEIGHT_TRAINING' },
+    description: { I18nKey: 'BODYWEIGHT_TRAINING_EXPLANATION' },
+    content: TILE_GROUPS.bodyweight,
+  },
+  {
+    title: text('Winter kitchen', 'Winterküche'),
+    description: text('Something warm for afterwards earns points too.', 'Auch etwas Warmes danach bringt Punkte.'),
+    content: ['RECIPES'],
+  },
+  {
+    title: { I18nKey: 'TRAINING_MEDITATION' },
+    description: { I18nKey: 'TRAINING_MEDITATION_DESC' },
+    content: [...TILE_GROUPS.meditation, 'MEDITATION_BGNOISES'],
+  },
+  { title: { default: 'Yoga' }, description: { I18nKey: 'YOGA_EXPLANATION' }, content: TILE_GROUPS.yoga },
+  {
+    title: { I18nKey: 'ENDURANCE' },
+    description: { I18nKey: 'ENDURANCE_EXPLANATION' },
+    content: [...TILE_GROUPS.endurance, 'MORE'],
+  },
+  {
+    title: { I18nKey: 'THIRD_PARTY_TITLE' },
+    description: { I18nKey: 'THIRD_PARTY_DESC' },
+    content: TILE_GROUPS.trackers,
+  },
+  {
+    title: { I18nKey: 'TABS_MENUE_MEHR' },
+    description: { I18nKey: 'MORE_EXPLANATION' },
+    content: ['OWN_WORKOUT_WITH_STEPS'],
+  },
+];
+
+const registration: RegistrationOption[] = [
   {
     parameter: 'shirt',
     type: 'select',
@@ -108,7 +86,7 @@ export const registration: RegistrationOption[] = [
   },
 ];
 
-export const questionnaire: AdditionalInfoDefinition = {
+const questionnaire: AdditionalInfoDefinition = {
   title: text('Two quick questions', 'Zwei kurze Fragen'),
   description: text('They help us to plan the final day.', 'Sie helfen uns, den Abschlusstag zu planen.'),
   bonus: {
@@ -206,7 +184,7 @@ const survey = (now: number): CompetitionPost => ({
   },
 });
 
-export function posts(now: number): Record<string, CompetitionPost> {
+function posts(now: number): Record<string, CompetitionPost> {
   return {
     halftime: {
       createdAt: -(now - 1 * DAY_MS),
@@ -232,15 +210,210 @@ export function posts(now: number): Record<string, CompetitionPost> {
   };
 }
 
-/** Teams that nobody here is in: name, town, and how far they are compared with each other */
-export const rivals: readonly [name: string, division: DivisionKey, strength: number][] = [
-  ['Snow Leopards', 'hills', 1.35],
-  ['Tram 7', 'oldtown', 1.2],
-  ['Harbour Lights', 'harbour', 1.08],
-  ['The Slow Foxes', 'riverside', 0.97],
-  ['Six Pack of Tea', 'hills', 0.9],
-  ['Bridge Walkers', 'riverside', 0.82],
-  ['Night Shift', 'harbour', 0.66],
-  ['Cobblestones', 'oldtown', 0.52],
-  ['Stairs Only', 'hills', 0.4],
+export const challenges: readonly Challenge[] = [
+  {
+    id: RUNNING_CHALLENGE,
+    code: 'WINTER',
+    from: -19,
+    until: 23,
+    isFeatured: true,
+    data: {
+      name: text('Winter Miles', 'Winterkilometer'),
+      description:
+        'Six weeks, four towns, one goal: 6,000 km together before the days are long again. Everything that moves you forward counts, on foot, on wheels or in the water.',
+      activities: ['ALL'],
+      maxMembers: 12,
+      trainingTabStructure: withWinterKitchen,
+      viewOptions: {
+        metric: 'km',
+        light: true,
+        primaryColor: '#0b7285',
+        primaryTextColor: '#0b7285',
+        titleColor: '#ffffff',
+        goalValue: 6_000,
+        rankingCount: 5,
+        divisionNameI18n: text('Towns', 'Orte'),
+        showDescription: true,
+        showDetails: true,
+        showLinks: true,
+        showPosts: true,
+        showTopRankings: true,
+        showDivisions: true,
+        showGallery: true,
+        hasDivisionRegistration: true,
+        shareArea: true,
+        shareCode: true,
+        filterQuiz: true,
+        galleryDetails: { showDate: true, showUsername: true },
+      },
+      i18nLinks: {
+        title: text('Good to know', 'Gut zu wissen'),
+        links: [
+          {
+            text: text('Questions and answers', 'Fragen und Antworten'),
+            target: text('https://www.pulsaro.example/en/faq', 'https://www.pulsaro.example/de/faq'),
+          },
+        ],
+      },
+    },
+    towns: { 'early-birds': 'riverside', 'lunch-runners': 'harbour' },
+    rivals: [
+      { name: 'Snow Leopards', division: 'hills', strength: 1.35 },
+      { name: 'Tram 7', division: 'oldtown', strength: 1.2 },
+      { name: 'Harbour Lights', division: 'harbour', strength: 1.08 },
+      { name: 'The Slow Foxes', division: 'riverside', strength: 0.97 },
+      { name: 'Six Pack of Tea', division: 'hills', strength: 0.9 },
+      { name: 'Bridge Walkers', division: 'riverside', strength: 0.82 },
+      { name: 'Night Shift', division: 'harbour', strength: 0.66 },
+      { name: 'Cobblestones', division: 'oldtown', strength: 0.52 },
+      { name: 'Stairs Only', division: 'hills', strength: 0.4 },
+    ],
+    more: (now) => ({
+      registration,
+      additionalInfo: questionnaire,
+      posts: posts(now),
+      divisions: { list: Object.fromEntries(Object.entries(divisions).map(([key, name]) => [key, { name }])) },
+    }),
+  },
+  {
+    id: 'run-for-trees',
+    code: 'TREES1',
+    from: -12,
+    until: 16,
+    isFeatured: true,
+    data: {
+      name: text('Run for Trees', 'Laufen für Bäume'),
+      description:
+        'For every kilometre on foot, the town’s bakeries give 50 cents. Each 20 € are one more tree in the new park. Run, walk, hike, push a pram: the trees don’t mind.',
+      activities: ['FREE_RUN', 'INTERVAL_RUN', 'FREE_HIKE', 'WALKING', 'NORDIC_WALKING', 'WHEELCHAIR_RIDING'],
+      viewOptions: {
+        metric: 'km',
+        light: true,
+        primaryColor: '#2b8a3e',
+        primaryTextColor: '#2b8a3e',
+        titleColor: '#ffffff',
+        goalValue: 800,
+        conversionFactor: 0.5,
+        showOnlyDonation: true,
+        donationConfiguration: {
+          showOwnContribution: true,
+          texts: {
+            yourContribution: text('You have run for', 'Du hast erlaufen'),
+            totalContribution: text('Already there for new trees', 'Schon da für neue Bäume'),
+            goalText: text('A whole park costs', 'Ein ganzer Park kostet'),
+          },
+        },
+        showDescription: true,
+        showDetails: true,
+        showPosts: true,
+        showTopRankings: true,
+        shareArea: true,
+        shareCode: true,
+      },
+    },
+    rivals: [
+      { name: 'Oak & Sons', strength: 1.4 },
+      { name: 'The Acorns', strength: 1.1 },
+      { name: 'Pram Parade', strength: 0.7 },
+      { name: 'Dog Owners’ Lap', strength: 0.6 },
+    ],
+    more: (now) => ({
+      posts: {
+        planted: {
+          createdAt: -(now - 2 * DAY_MS),
+          headlineV2: text('The first trees stand', 'Die ersten Bäume stehen'),
+          descriptionV2: text(
+            'Twelve limes and a stubborn pear tree moved into the park on Sunday. Thank you for every kilometre!',
+            'Zwölf Linden und ein eigensinniger Birnbaum sind am Sonntag in den Park gezogen. Danke für jeden Kilometer!',
+          ),
+        },
+      },
+    }),
+  },
+  {
+    id: 'autumn-cup',
+    code: 'AUTUMN',
+    from: -75,
+    until: -33,
+    data: {
+      name: text('Autumn Cup', 'Herbstpokal'),
+      description: 'Six golden weeks in which every point counted. Thank you all for taking part!',
+      activities: ['ALL'],
+      viewOptions: {
+        metric: 'points',
+        light: true,
+        primaryColor: '#b45309',
+        primaryTextColor: '#b45309',
+        titleColor: '#ffffff',
+        showDescription: true,
+        showDetails: true,
+        showTopRankings: true,
+        showPosts: true,
+      },
+    },
+    rivals: [
+      { name: 'Golden Leaves', strength: 1.15 },
+      { name: 'Pumpkin Patrol', strength: 0.93 },
+      { name: 'Rubber Boots', strength: 0.88 },
+      { name: 'The Last Swallows', strength: 0.6 },
+    ],
+    more: (now) => ({
+      posts: {
+        finish: {
+          createdAt: -(now - 32 * DAY_MS),
+          headlineV2: text('What a finish!', 'Was für ein Finale!'),
+          descriptionV2: text(
+            'The cup goes to the Golden Leaves, by a rainy Sunday’s run. See you in winter.',
+            'Der Pokal geht an die Golden Leaves, um den Lauf eines verregneten Sonntags. Wir sehen uns im Winter.',
+          ),
+        },
+      },
+    }),
+  },
+  {
+    id: 'stairs-week',
+    code: 'STAIRS',
+    from: 6,
+    until: 13,
+    isFeatured: true,
+    data: {
+      name: text('A Week of Stairs', 'Eine Woche Treppen'),
+      description: 'Seven days without the lift. Every minute on your feet counts, and nobody asks about your breath.',
+      activities: ['ALL'],
+      maxMembers: 6,
+      viewOptions: {
+        metric: 'averageSeconds',
+        light: true,
+        primaryColor: '#1971c2',
+        primaryTextColor: '#1971c2',
+        titleColor: '#ffffff',
+        showDescription: true,
+        showDetails: true,
+        showTopRankings: true,
+        shareArea: true,
+        shareCode: true,
+      },
+    },
+  },
 ];
+
+/** Made by a member in the app */
+export const ownChallenge = {
+  uid: 'anna',
+  from: -5,
+  until: 9,
+  name: 'First one up makes the coffee',
+  description: 'Two weeks, our two teams, all points count. Whoever loses brings breakfast.',
+  metric: 'points',
+  maxMembers: 10,
+  light: true,
+  primaryColor: '#2252da',
+  shareArea: true,
+  showDescription: true,
+  showDetails: true,
+  showLinks: false,
+  showDivisions: false,
+  showPosts: false,
+  showTopRankings: true,
+  shareCode: true,
+} as const;

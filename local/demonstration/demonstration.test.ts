@@ -3,7 +3,13 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { deleteApp, getApps } from 'firebase-admin/app';
 import { getDatabase } from 'firebase-admin/database';
-import type { TeamRecord, UserRecord, WorkoutRecord } from '../../common/records';
+import type {
+  CompetitionData,
+  TeamCompetitionEntry,
+  TeamRecord,
+  UserRecord,
+  WorkoutRecord,
+} from '../../common/records';
 import { start } from '../server';
 import { fillWithDemonstration } from '.';
 
@@ -25,7 +31,15 @@ test('a start that was interrupted is made up for, and every sum is that of its 
   ).toBe(true);
   const { data, workouts = {}, competitions = {} } = await read<TeamRecord>('teams/early-birds');
   expect(data?.points).toBe(sum(workouts));
-  expect(Object.keys(competitions)).toEqual(['autumn-cup', 'winter-miles']);
+  expect(Object.keys(competitions)).toHaveLength(4);
+
+  const competition = await read<{ data: CompetitionData; teams: Record<string, TeamCompetitionEntry> }>(
+    'competitions/winter-miles',
+  );
+  const { startTime, endTime, totalKm } = competition.data;
+  const during = Object.values(workouts).filter(({ createdAt }) => createdAt >= startTime && createdAt <= endTime);
+  expect(competition.teams['early-birds'].totalKm).toBeCloseTo(during.reduce((total, { km }) => total + km, 0));
+  expect(totalKm).toBeCloseTo(Object.values(competition.teams).reduce((total, team) => total + team.totalKm, 0));
 
   await Promise.all(getApps().map(deleteApp));
   await stop();

@@ -17,18 +17,24 @@ const AT_ONCE = 25;
 const read = (...path: string[]) => readFileSync(join('local', ...path));
 const picture = (name: string) => read('demonstration', 'pictures', `${name}.jpg`);
 
-/** Who photographed what: the latest workout of that kind */
+/** Who photographed what: the latest workout of that kind that has no photo yet */
 const photos = [
-  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'lake-at-dawn' },
-  { uid: 'ben', type: WorkoutTypes.BIKING, name: 'evening-ride' },
-  { uid: 'farid', type: WorkoutTypes.HIKING, name: 'soup-at-the-top' },
-  { uid: 'david', type: WorkoutTypes.RUNNING, name: 'first-snow' },
+  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'three-in-the-rain' },
+  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'last-lap' },
+  { uid: 'ben', type: WorkoutTypes.BIKING, name: 'from-the-saddle' },
+  { uid: 'clara', type: WorkoutTypes.HIKING, name: 'stick-again' },
+  { uid: 'clara', type: WorkoutTypes.YOGA_EASY, name: 'yoga-must-wait' },
+  { uid: 'david', type: WorkoutTypes.RUNNING, name: 'night-run' },
+  { uid: 'emi', type: WorkoutTypes.RUNNING, name: 'wet-shoes' },
+  { uid: 'farid', type: WorkoutTypes.BIKING, name: 'by-way-of-the-market' },
+  { uid: 'farid', type: WorkoutTypes.HIKING, name: 'above-the-fog' },
+  { uid: 'greta', type: WorkoutTypes.SWIMMING, name: 'after-swimming' },
 ];
 
 /** Marks the workouts that get a photo; to be called before they are saved. */
 export function addPhotos(history: Done[]) {
   return photos.flatMap(({ uid, type, name }) => {
-    const workout = history.findLast((one) => one.uid === uid && one.type === type);
+    const workout = history.findLast((one) => one.uid === uid && one.type === type && !one.hasPicture);
     if (!workout) return [];
     workout.hasPicture = true;
     return [{ workout, name }];
@@ -54,7 +60,7 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
       const bytes = zipSync({ [`${workout.id}.json`]: strToU8(JSON.stringify(details)) }, { level: 3 });
       return [{ path: `workoutDetails/${workout.id}.zip`, bytes, labels: { ownerId: workout.uid } }];
     }),
-    ...['winter-miles', 'first-snow'].map((name) => ({
+    ...[...new Set(Object.values(shownAt))].map((name) => ({
       path: pictureOfChallenge(name),
       bytes: picture(name),
       labels: {},
@@ -71,20 +77,25 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
   }
 }
 
-const pictureOfChallenge = (name: string) => `challenges/${RUNNING_CHALLENGE}/${name}.jpg`;
+/** The pictures of challenges by their places in the database */
+const shownAt = {
+  'featuredCompetitions/winter-miles/presentationImage': 'winter-miles',
+  'featuredCompetitions/run-for-trees/presentationImage': 'challenge-trees',
+  'featuredCompetitions/stairs-week/presentationImage': 'challenge-stairs',
+  'competitions/winter-miles/posts/welcome/image': 'winter-miles',
+  'competitions/winter-miles/posts/halftime/image': 'top-of-the-stairs',
+  'competitions/run-for-trees/posts/planted/image': 'challenge-trees',
+  'competitions/autumn-cup/posts/finish/image': 'challenge-friends',
+};
+const pictureOfChallenge = (name: string) => `challenges/${name}.jpg`;
 
-/** By the places in the database that show them */
 export async function challengePictures(address: string) {
   const addressOf = async (name: string) => {
     const { pathname, search } = new URL(await getDownloadURL(getStorage().bucket().file(pictureOfChallenge(name))));
     return address + pathname + search;
   };
-  const [miles, snow] = [await addressOf('winter-miles'), await addressOf('first-snow')];
-  return {
-    [`featuredCompetitions/${RUNNING_CHALLENGE}/presentationImage`]: miles,
-    [`competitions/${RUNNING_CHALLENGE}/posts/welcome/image`]: miles,
-    [`competitions/${RUNNING_CHALLENGE}/posts/halftime/image`]: snow,
-  };
+  const places = Object.entries(shownAt).map(async ([place, name]) => [place, await addressOf(name)]);
+  return Object.fromEntries(await Promise.all(places));
 }
 
 // What phones upload beside a workout

@@ -38,7 +38,7 @@ export async function saveHistory(history: Done[]) {
   const ofEach = people.map(async (person) => {
     const teamIds = teamsOf(person.uid).map(({ id }) => id);
     for (const { id, uid, ...workout } of history.filter((one) => one.uid === person.uid)) {
-      const changes = await planSaving(uid, { syncType: 'ADD', key: id, workout, teamIds });
+      const changes = await planSaving(uid, { syncType: 'ADD', key: id, workout, teamIds }, workout.timestamp);
       for (const record of Object.values(changes)) {
         if (typeof record === 'object' && record && 'createdAt' in record)
           Object.assign(record, { timestamp: workout.timestamp });

@@ -8,7 +8,8 @@ import { addPhotos, challengePictures, uploadFiles } from './files';
 import { type Done, doneBy, historyOf, saveHistory, sum } from './history';
 import { people } from './people';
 import { createRandom } from './random';
-import { signUpForChallenges } from './signUps';
+import { addRivals } from './rivals';
+import { answerQuestions, openChallenges } from './signUps';
 import { type Ago, teams, teamsOf } from './teams';
 import { ownWorkouts, templateOwners } from './templates';
 
@@ -51,9 +52,11 @@ async function fill() {
   const history = people.flatMap((person, i) => historyOf(person, createRandom(i + 1), now));
   await database.ref().update(startOf(now));
   await database.ref().update({ ...ownWorkoutChanges(), 'versions/workoutsByPulsaro': 1 });
+  await openChallenges(now);
   const photos = addPhotos(history);
   await saveHistory(history);
-  await signUpForChallenges(history, now);
+  await addRivals();
+  await answerQuestions();
   await uploadFiles(history, photos, now);
   await database.ref().update({ ...scoresOf(history, now), ...goalsOf(history, now), ...chatOf(now) });
 }
@@ -110,6 +113,7 @@ function startOf(now: number) {
       ),
     };
     changes[`users/${uid}`] = { data: user };
+    changes[`countedWorkouts/${uid}`] = null;
   }
   for (const { id, name, code, captain, members } of teams) {
     const leader = captain ? { creator: captain } : { overtakable: true };

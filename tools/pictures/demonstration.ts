@@ -138,60 +138,7 @@ const scenes = [
     <path d="M22 90C50 74 88 78 118 67S150 63 160 62V65C140 66 126 70 112 76S76 84 62 90z" fill="#cfe3ec"/>
     ${runner(64, 72, '#e2483d')}${runner(78, 70, '#2252da')}${runner(93, 68, '#1dba69')}`,
   ),
-  scene(
-    'lake-at-dawn',
-    `<rect width="160" height="90" fill="#f7c9a3"/><rect y="20" width="160" height="30" fill="#f9dcb8"/>
-    <circle cx="58" cy="44" r="10" fill="#fff1cf"/><path d="M0 46C30 36 60 46 92 40S140 36 160 42V52H0z" fill="#7d6b8f"/>
-    <rect y="50" width="160" height="40" fill="#c99fae"/><path d="M48 52H68L64 56H80L60 62H72L52 70z" fill="#fff1cf" opacity=".8"/>
-    <path d="M160 90V50C140 56 132 72 96 90z" fill="#4b4560"/>${firs(
-      [
-        [146, 54, 1.3],
-        [154, 60, 1.6],
-        [134, 64, 0.9],
-      ],
-      '#332f45',
-    )}`,
-  ),
-  scene(
-    'soup-at-the-top',
-    `<rect width="160" height="90" fill="#a9cfe3"/><path d="M0 50L34 24L60 46L96 16L130 44L160 30V90H0z" fill="#7ca3bb"/>
-    <path d="M0 66H160V90H0z" fill="#a87747"/><path d="M0 66H160V70H0z" fill="#c08e5a"/>
-    <path d="M48 52H112C112 72 100 80 80 80S48 72 48 52z" fill="#e2483d"/><ellipse cx="80" cy="52" rx="32" ry="7" fill="#f2ede4"/>
-    <ellipse cx="80" cy="52.500" rx="27" ry="5" fill="#e39b3c"/><circle cx="72" cy="52" r="1.800" fill="#5b8f3d"/><circle cx="86" cy="53.500" r="1.500" fill="#5b8f3d"/>
-    <g fill="none" stroke="#fff" stroke-opacity=".8" stroke-width="2.200" stroke-linecap="round"><path d="M70 42c-4-5 4-7 0-13M82 40c-4-5 4-7 0-13M94 42c-4-5 4-7 0-13"/></g>`,
-  ),
-  scene(
-    'first-snow',
-    `<rect width="160" height="90" fill="#d5dfe8"/>${firs(
-      [
-        [10, 52, 2.4],
-        [34, 46, 1.9],
-        [58, 50, 2.2],
-        [108, 46, 2],
-        [132, 52, 2.5],
-        [154, 48, 2.1],
-      ],
-      '#5a7d86',
-    )}
-    ${firs(
-      [
-        [22, 60, 2.2],
-        [144, 62, 2.4],
-      ],
-      '#31565f',
-    )}<path d="M0 68C40 60 120 60 160 68V90H0z" fill="#fff"/>
-    <path d="M66 90C72 76 76 68 78 63H84C88 68 98 78 108 90z" fill="#dbe6ee"/>
-    ${runner(84, 70, '#f0a020', 1.3)}
-    <g fill="#fff"><circle cx="20" cy="20" r="1.200"/><circle cx="52" cy="12" r="1"/><circle cx="76" cy="28" r="1.200"/><circle cx="98" cy="14" r="1"/><circle cx="126" cy="24" r="1.300"/><circle cx="148" cy="10" r="1"/><circle cx="90" cy="44" r="1"/></g>`,
-  ),
-  scene(
-    'evening-ride',
-    `<rect width="160" height="90" fill="#34406b"/><rect y="26" width="160" height="30" fill="#8a5a83"/><rect y="42" width="160" height="14" fill="#e58a6b"/>
-    <path d="M0 56L22 50L50 55L86 46L120 54L160 48V90H0z" fill="#28304f"/><path d="M0 76C60 66 110 70 160 76V90H0z" fill="#3b456b"/>
-    <g fill="none" stroke="#f4f1e8" stroke-width="1.800" stroke-linecap="round" stroke-linejoin="round"><circle cx="66" cy="66" r="7.500"/><circle cx="90" cy="66" r="7.500"/>
-    <path d="M66 66L73 55H86L78 66H66M73 55L78 66M86 55L90 66M84 51H88L86 55M70 53H76"/></g>`,
-  ),
 ];
 
-/** People of the demonstration, and what they photographed */
+/** People of the demonstration, and where they run; `tools/scenes` draws what they photographed. */
 export const demonstration: Picture[] = [...faces.map(portrait), ...scenes];
