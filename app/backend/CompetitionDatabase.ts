@@ -20,8 +20,8 @@ import type {
 import { type Device, thisDevice } from './device';
 import { FirebaseConnector } from './FirebaseConnector';
 
-/** By which field the teams of a challenge are ranked; every other metric ranks them by `totalSeconds`. */
-const RANKING_FIELDS: Partial<Record<CompetitionMetric, keyof TeamCompetitionEntry>> = {
+const RANKING_FIELDS = {
+  seconds: 'totalSeconds',
   km: 'totalKm',
   points: 'points',
   custom: 'custom',
@@ -33,7 +33,10 @@ const RANKING_FIELDS: Partial<Record<CompetitionMetric, keyof TeamCompetitionEnt
   averageSumSeconds: 'averageSeconds',
   averageCustom: 'averageCustom',
   averageSumCustom: 'averageCustom',
-};
+} as const satisfies Record<CompetitionMetric, keyof TeamCompetitionEntry>;
+
+/** By what the teams of a challenge are ranked. Metrics that this version doesn't know count seconds. */
+export const rankingField = (metric: CompetitionMetric = 'seconds') => RANKING_FIELDS[metric] ?? 'totalSeconds';
 const RANKING_COUNT = 10;
 
 const newestFirst = (posts: Record<string, CompetitionPost> | null) =>
@@ -106,7 +109,7 @@ export class CompetitionDatabase {
     return this.fetch<Record<string, TeamCompetitionEntry>>(
       'fetch_competition_top_teams',
       `competitions/${competitionId}/teams`,
-      orderByChild((metric && RANKING_FIELDS[metric]) ?? 'totalSeconds'),
+      orderByChild(rankingField(metric)),
       limitToLast(count < 1 ? RANKING_COUNT : count),
     );
   }

@@ -85,7 +85,7 @@ export type CompetitionViewOptions = {
   shareArea?: boolean;
   shareCode?: boolean;
   rankingCount?: number;
-  rankingName?: string;
+  rankingName?: I18nText;
   teamsDescription?: I18nText;
   divisionName?: string;
   subdivisionName?: string;
@@ -114,10 +114,10 @@ export type CompetitionViewOptions = {
   quarterText?: I18nText;
   longGoal?: number;
   longGoalStartValue?: number;
-  longGoalText?: string;
+  longGoalText?: I18nText;
   showLongGoal?: boolean;
   smallGoal?: number;
-  smallGoalText?: string;
+  smallGoalText?: I18nText;
   showSmallGoal?: boolean;
   additionalInfosButtonText?: I18nText;
   editAdditionalInfos?: boolean;

@@ -1,0 +1,328 @@
+import { contributionOf, countsIn, uploadsEnd } from '../../../common/competitionRules';
+import { DAY_MS } from '../../../common/DAY_MS';
+import type {
+  CompetitionData,
+  CompetitionDivisions,
+  CompetitionMetric,
+  CompetitionPost,
+  DistanceFormat,
+  WorkoutRecord,
+} from '../../../common/records';
+import type { CompetitionService } from '../../backend/CompetitionService';
+import { Logger } from '../../core/Logger';
+import { currentLanguage } from '../../core/translation';
+import type { UserCompetition } from '../../state/CompetitionContextValue';
+import {
+  getMetricFromViewOptions,
+  getPrimaryColor,
+  getPrimaryTextColor,
+  getTeamCountForRanking,
+  getTitle,
+  getTitleColor,
+  getUnitForDivisions,
+  isAverageMetric,
+} from '../../state/model/competitionMetrics';
+import {
+  estimateBestPlace,
+  type OwnTeam,
+  orderOwnTeams,
+  orderTopTeams,
+  placeOtherTeams,
+  type TopTeamEntry,
+} from './places';
+
+export const emptyPage = {
+  loading: true,
+  refreshing: false,
+  competitionData: null as CompetitionData | null,
+  /** Milliseconds; 0 once it has started */
+  timeToStart: 0,
+  /** Milliseconds in which workouts of the ended challenge may still be uploaded */
+  timeLeftToAdd: 0,
+  metric: 'seconds' as CompetitionMetric,
+  /** The key of the metric's values in divisions */
+  unitForDivisions: '',
+  primaryColor: '',
+  primaryTextColor: '',
+  titleColor: '',
+  isAverageMetric: false,
+  title: '',
+  teamCountForRanking: 0,
+
+  // What the member has done; times are in milliseconds.
+  userWorkoutTime: 0,
+  userKm: 0,
+  userPoints: 0,
+  userSpecialMetricValue: 0,
+
+  /** The member's teams, the best first */
+  teamData: [] as OwnTeam[],
+  hasTeams: false,
+  // Sums of the member's teams
+  teamMilliseconds: 0,
+  teamKm: 0,
+  teamPoints: 0,
+  teamAverageKm: 0,
+  teamAveragePoints: 0,
+  teamAverageMilliseconds: 0,
+  teamCustomValues: 0,
+  teamCustomValuesAverage: 0,
+
+  divisions: null as CompetitionDivisions | null,
+  topTeamList: [] as TopTeamEntry[],
+  /** The best of the member's teams */
+  userTopTeamData: null as OwnTeam | null,
+  /** Its estimated place; 0 where nobody can tell */
+  topTeamPosition: 0,
+  userTeamsNotInTopRanking: [] as TopTeamEntry[],
+
+  /** The newest first */
+  posts: [] as CompetitionPost[],
+  loadedPosts: 0,
+  /** The questionnaire can be opened. */
+  additionalInfo: false,
+};
+export type ChallengePageState = typeof emptyPage;
+
+/** What the page needs to know of the rest of the app */
+export type Surroundings = {
+  competitionId: string;
+  competitionWithTeams: Pick<UserCompetition, 'teams'> & { competitionEnteredAt?: number };
+  challenges: Pick<
+    CompetitionService,
+    | 'fetchCompetitionDataById'
+    | 'fetchCompetitionUserValues'
+    | 'getTeamCompetitionData'
+    | 'getCompetitionTopTeams'
+    | 'fetchCompetitionDivisionDataById'
+    | 'fetchCompetitionPostsById'
+  >;
+  userId: string;
+  distanceFormat: DistanceFormat;
+  /** From a moment on */
+  workoutData(from: number): WorkoutRecord[];
+  /** It waits for the member's answers. */
+  isQuestionnaireOpen(): Promise<boolean>;
+};
+
+/** Since then the backend sums up what each member does. */
+const COUNTED_SINCE = Date.UTC(2022, 10, 14);
+const POSTS = 10;
+const DARK = '#000';
+const LIGHT = '#fff';
+
+/** Loads what the page of one challenge shows, and keeps it up to date until it is closed. */
+export class ChallengePage {
+  state: ChallengePageState = emptyPage;
+  private isClosed = false;
+  private clock?: ReturnType<typeof setInterval>;
+  private morePostsLoadable = true;
+  private oldestPostLoaded = 0;
+
+  constructor(
+    private readonly from: Surroundings,
+    private readonly show: (state: ChallengePageState) => void,
+  ) {}
+
+  close() {
+    this.isClosed = true;
+    clearInterval(this.clock);
+  }
+
+  async open() {
+    Logger.logEvent('competition_overview_opened');
+    this.set({ loading: true });
+    await this.loadData();
+    this.set({ loading: false });
+    Logger.logEvent('competition_overview_loaded', { competitionId: this.from.competitionId });
+  }
+
+  async refresh() {
+    this.set({ refreshing: true });
+    await this.loadData();
+    this.set({ refreshing: false });
+  }
+
+  /** Others go on exercising. Nearly everything else follows from the totals, so it is only read when they have moved. */
+  async follow() {
+    const { loading, refreshing, competitionData } = this.state;
+    if (loading || refreshing || !competitionData) return;
+    const known = JSON.stringify(competitionData);
+    await this.loadCompetitionData();
+    if (JSON.stringify(this.state.competitionData) !== known) await this.loadScores();
+  }
+
+  private set(change: Partial<ChallengePageState>) {
+    // What arrives late belongs to a page that has gone.
+    if (this.isClosed) return;
+    this.state = { ...this.state, ...change };
+    this.show(this.state);
+  }
+
+  private async loadData() {
+    try {
+      await this.loadCompetitionData();
+      await this.loadScores();
+      await guarded(() => this.loadNewestPosts());
+      if (this.state.competitionData?.viewOptions?.editAdditionalInfos || (await this.from.isQuestionnaireOpen()))
+        this.set({ additionalInfo: true });
+    } catch (error) {
+      Logger.logError(error);
+    }
+  }
+
+  private async loadCompetitionData() {
+    const { competitionId, challenges } = this.from;
+    const competitionData = await challenges.fetchCompetitionDataById(competitionId);
+    Logger.setUserProperties({ activeChallenge: competitionId });
+    const metric = getMetricFromViewOptions(null, competitionData);
+    this.set({
+      competitionData,
+      metric,
+      unitForDivisions: getUnitForDivisions(metric),
+      primaryTextColor: getPrimaryTextColor(competitionData, DARK),
+      primaryColor: getPrimaryColor(competitionData, DARK),
+      titleColor: getTitleColor(competitionData, DARK, LIGHT),
+      isAverageMetric: isAverageMetric(metric),
+      title: getTitle(competitionData, currentLanguage()),
+      teamCountForRanking: getTeamCountForRanking(competitionData),
+    });
+    this.countDown();
+  }
+
+  private countDown() {
+    clearInterval(this.clock);
+    if (this.isClosed || !this.state.competitionData) return;
+    const { startTime = 0, endTime = 0, hoursToSyncAfter } = this.state.competitionData;
+    const tick = () => {
+      const now = Date.now();
+      const timeToStart = Math.max(0, startTime - now);
+      const timeLeftToAdd = now > endTime ? Math.max(0, uploadsEnd({ endTime, hoursToSyncAfter }) - now) : 0;
+      if (timeToStart !== this.state.timeToStart || timeLeftToAdd !== this.state.timeLeftToAdd)
+        this.set({ timeToStart, timeLeftToAdd });
+    };
+    tick();
+    this.clock = setInterval(tick, 1000);
+  }
+
+  /** What changes with every workout */
+  private async loadScores() {
+    const isCounted = (this.state.competitionData?.startTime ?? 0) > COUNTED_SINCE;
+    await (isCounted ? this.loadUserPoints() : this.addUpUserPoints());
+    await this.loadTeams();
+    await guarded(() => this.loadDivisions());
+    await guarded(() => this.loadTopTeams());
+    this.placeTeams();
+  }
+
+  private async loadUserPoints() {
+    const { challenges, competitionId, userId } = this.from;
+    const values = await challenges.fetchCompetitionUserValues(competitionId, userId);
+    const { seconds = 0, km = 0, points = 0, custom = 0 } = values ?? {};
+    this.set({ userWorkoutTime: 1000 * seconds, userKm: km, userPoints: points, userSpecialMetricValue: custom });
+  }
+
+  private addUpUserPoints() {
+    const { competitionWithTeams, workoutData } = this.from;
+    const competition = this.state.competitionData ?? ({} as Partial<CompetitionData>);
+    const { startTime = 0 } = competition;
+    const enteredAt = competitionWithTeams.competitionEnteredAt ?? 0;
+    const counted = workoutData(Math.max(enteredAt, startTime))
+      .filter(countsIn(competition, enteredAt))
+      .map((workout) => contributionOf(competition, workout));
+    this.set({
+      userWorkoutTime: 1000 * sum(counted, 'seconds'),
+      userKm: sum(counted, 'km'),
+      userPoints: sum(counted, 'points'),
+      userSpecialMetricValue: sum(counted, 'custom'),
+    });
+  }
+
+  private async loadTeams() {
+    const { challenges, competitionId, competitionWithTeams } = this.from;
+    const teams: OwnTeam[] = [];
+    for (const id of competitionWithTeams.teams) {
+      const entry = await challenges.getTeamCompetitionData(competitionId, id);
+      if (entry) teams.push({ ...entry, id });
+    }
+    if (!teams.length) return;
+    const [{ division, subdivision }] = teams;
+    Logger.setUserProperties({ ...(division && { division }), ...(subdivision && { subdivision }) });
+    this.set({
+      teamData: teams,
+      hasTeams: true,
+      teamMilliseconds: 1000 * sum(teams, 'totalSeconds'),
+      teamKm: sum(teams, 'totalKm'),
+      teamPoints: sum(teams, 'points'),
+      teamAverageKm: sum(teams, 'averageKm'),
+      teamAveragePoints: sum(teams, 'averagePoints'),
+      teamAverageMilliseconds: 1000 * sum(teams, 'averageSeconds'),
+      teamCustomValues: sum(teams, 'custom'),
+      teamCustomValuesAverage: sum(teams, 'averageCustom'),
+    });
+  }
+
+  private async loadDivisions() {
+    if (!this.state.competitionData?.viewOptions?.showDivisions) return;
+    const { challenges, competitionId } = this.from;
+    this.set({ divisions: await challenges.fetchCompetitionDivisionDataById(competitionId) });
+  }
+
+  private async loadTopTeams() {
+    const { challenges, competitionId } = this.from;
+    const { metric, teamCountForRanking } = this.state;
+    const topTeams = await challenges.getCompetitionTopTeams(competitionId, metric, teamCountForRanking);
+    this.set({ topTeamList: orderTopTeams(topTeams ?? {}, metric) });
+  }
+
+  private placeTeams() {
+    const { teamData, topTeamList, metric, competitionData, teamCountForRanking } = this.state;
+    const teamCount = competitionData?.teamCount ?? 0;
+    const best = orderOwnTeams(teamData, metric);
+    const field = [topTeamList, metric] as const;
+    this.set({
+      teamData: best,
+      userTopTeamData: best[0] ?? null,
+      topTeamPosition: best[0] ? estimateBestPlace(best[0], ...field, teamCount, teamCountForRanking) : 0,
+      userTeamsNotInTopRanking: placeOtherTeams(
+        best,
+        ...field,
+        this.from.distanceFormat,
+        teamCount,
+        teamCountForRanking,
+      ),
+    });
+  }
+
+  private async loadNewestPosts() {
+    this.morePostsLoadable = true;
+    // Some are dated ahead.
+    this.oldestPostLoaded = -(Date.now() + 12 * DAY_MS);
+    this.set({ loadedPosts: 0, posts: [] });
+    await this.loadPosts();
+  }
+
+  loadPosts = async () => {
+    const { competitionData, userTopTeamData, posts, loadedPosts } = this.state;
+    const { showPosts, divisionPosts, subdivisionPosts } = competitionData?.viewOptions ?? {};
+    if (!showPosts || !this.morePostsLoadable) return;
+    const feed = (subdivisionPosts ? userTopTeamData?.subdivision : divisionPosts && userTopTeamData?.division) || '';
+    const { challenges, competitionId } = this.from;
+    const since = this.oldestPostLoaded;
+    const more = await challenges.fetchCompetitionPostsById(competitionId, since, POSTS, feed);
+    // The end of the list may be reached twice.
+    if (since !== this.oldestPostLoaded) return;
+    if (more.length < POSTS) this.morePostsLoadable = false;
+    if (!more.length) return;
+    const known = new Map([...more, ...posts].map((post) => [post.createdAt, post]));
+    const merged = [...known.values()].sort((one, other) => one.createdAt - other.createdAt);
+    this.oldestPostLoaded = merged[merged.length - 1].createdAt + 1;
+    this.set({ posts: merged, loadedPosts: loadedPosts + POSTS });
+  };
+}
+
+/** The page is worth showing without it. */
+const guarded = (step: () => Promise<void>) => step().catch(Logger.logError);
+
+const sum = <Key extends string>(records: { [key in Key]?: number }[], key: Key) =>
+  records.reduce((total, record) => total + (record[key] || 0), 0);

@@ -1,0 +1,120 @@
+import type { CompetitionMetric, DistanceFormat, TeamCompetitionEntry } from '../../../common/records';
+import { rankingField } from '../../backend/CompetitionDatabase';
+import { handleScore } from '../../state/model/competitionMetrics';
+
+/** One of the member's teams */
+export type OwnTeam = TeamCompetitionEntry & { id: string };
+
+export type TopTeamEntry = Pick<
+  TeamCompetitionEntry,
+  'points' | 'totalSeconds' | 'totalKm' | 'averageSeconds' | 'averageKm' | 'averagePoints' | 'custom' | 'averageCustom'
+> & {
+  id: string;
+  name: string;
+  seconds: number;
+  km: number;
+  /** Only of teams that are not among the top ones: estimated, 0 where nobody can tell */
+  position?: number;
+};
+
+function topTeamEntry(id: string, team: TeamCompetitionEntry): TopTeamEntry {
+  const { teamName, totalSeconds = 0, totalKm = 0, points = 0, custom = 0, averageCustom = 0 } = team;
+  const { averageSeconds, averageKm, averagePoints } = team;
+  return {
+    id,
+    name: teamName,
+    seconds: totalSeconds,
+    totalSeconds,
+    km: totalKm,
+    totalKm,
+    points: Math.trunc(points),
+    custom,
+    averageCustom,
+    averageSeconds,
+    averageKm,
+    averagePoints,
+  };
+}
+
+/** The best first; those without a score come last. */
+export function orderTopTeams(teams: Record<string, TeamCompetitionEntry>, metric: CompetitionMetric) {
+  const field = rankingField(metric);
+  return Object.entries(teams)
+    .map(([id, team]) => topTeamEntry(id, team))
+    .sort((one, other) => (other[field] || 0) - (one[field] || 0));
+}
+
+/** The member's teams, the best first */
+export function orderOwnTeams(teams: OwnTeam[], metric: CompetitionMetric) {
+  const field = rankingField(metric);
+  const value = (team: OwnTeam) => {
+    const { swimmingKm = 0, bikingKm = 0, rowingKm = 0, skatingKm = 0, hikingKm = 0, runningKm = 0 } = team;
+    if (field === 'totalKm') return swimmingKm + bikingKm + rowingKm + skatingKm + hikingKm + runningKm;
+    if (field === 'totalSeconds') return (team.bodyWorkoutTime || 0) + (team.trackedTime || 0);
+    return team[field] || 0;
+  };
+  return [...teams].sort((one, other) => value(other) - value(one));
+}
+
+/** Where the best of the member's teams stands if it isn't a top one */
+export function estimateBestPlace(
+  best: OwnTeam,
+  topTeams: TopTeamEntry[],
+  metric: CompetitionMetric,
+  teamCount: number,
+  rankingCount: number,
+) {
+  if (!topTeams.length) return 0;
+  const field = rankingField(metric);
+  const own = field === 'custom' || field === 'averageCustom' ? (best[field] ?? 0) : best[field];
+  return calculateRanking(topTeams[0][field], teamCount, own, rankingCount);
+}
+
+/**
+ * Estimates a place on a logarithmic scale, from what the leading team has: only the top teams are known. A team without
+ * a score stands anywhere in the second half. 0 where nobody can tell.
+ */
+export function calculateRanking(top: number, teamCount: number, own: number | undefined, rankingCount: number) {
+  if (!teamCount) return 0;
+  if (!top) return teamCount;
+  if (top < 1) return 0;
+  const share = Math.max(rankingCount / teamCount, 0.5);
+  const lowest = Math.max(share * teamCount, rankingCount + 2);
+  if (own === undefined || !(own >= 0)) return teamCount;
+  if (own < 1) return Math.ceil(teamCount - Math.random() * (1 - share) * teamCount);
+  return Math.round(((rankingCount + 1 - lowest) / Math.log(2 * top)) * Math.log(2 * own) + lowest);
+}
+
+/** The score of a team as its row shows it */
+export function scoreForRanking(
+  team: Partial<TopTeamEntry> | TeamCompetitionEntry,
+  metric: CompetitionMetric,
+  distanceFormat: DistanceFormat,
+) {
+  const field = rankingField(metric);
+  const value = team[field] ?? 0;
+  const isTime = field === 'totalSeconds' || field === 'averageSeconds';
+  return handleScore(isTime ? 1000 * value : value, metric, distanceFormat, 'minutes', 'minutes');
+}
+
+/** Thousands stand apart in it. */
+const asNumber = (score: string) => Number(score.replace(/\D/g, ''));
+
+/** The member's teams that are not among the top ones, with the places that they may have */
+export function placeOtherTeams(
+  ownTeams: OwnTeam[],
+  topTeams: TopTeamEntry[],
+  metric: CompetitionMetric,
+  distanceFormat: DistanceFormat,
+  teamCount: number,
+  rankingCount: number,
+): TopTeamEntry[] {
+  if (!topTeams.length) return [];
+  const score = (team: TopTeamEntry | OwnTeam) => asNumber(scoreForRanking(team, metric, distanceFormat));
+  return ownTeams
+    .filter(({ id }) => !topTeams.some((top) => top.id === id))
+    .map((team) => ({
+      ...topTeamEntry(team.id, team),
+      position: calculateRanking(score(topTeams[0]), teamCount, score(team), rankingCount),
+    }));
+}

@@ -1,0 +1,138 @@
+import type { ComponentType } from 'react';
+import { Animated } from 'react-native';
+import type { ColorPair, DistanceFormat } from '../../../common/records';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { CompetitionService } from '../../backend/CompetitionService';
+import { events } from '../../core/events';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { translate } from '../../core/translation';
+import type { ScreenNavigation } from '../../navigation/routes';
+import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
+import type { UserCompetition } from '../../state/CompetitionContextValue';
+import { getUnitForDivisions } from '../../state/model/competitionMetrics';
+import { withUseUser } from '../../state/UserContext';
+import type { UserContextValue } from '../../state/UserContextValue';
+import { ChallengePage, type ChallengePageState, emptyPage } from './ChallengePage';
+
+type ContainerProps = {
+  useUser: {
+    userId: string;
+    color: ColorPair;
+    distanceFormat: DistanceFormat;
+    workoutData: UserContextValue['workoutData'];
+  };
+  navigation: ScreenNavigation;
+  competitionId: string;
+  competitionWithTeams: UserCompetition;
+  useCompetition: Pick<
+    CompetitionContextValue,
+    'customAppDesign' | 'getSpecialMetricSymbol' | 'getSpecialMetricSymbolShort'
+  >;
+};
+
+export type CompetitionViewProps = ContainerProps & {
+  hocState: ChallengePageState & { scroll: Animated.Value };
+  hocRefreshData(): Promise<void>;
+  hocLoadPosts(): Promise<void>;
+  /** The unit of the metric, with a blank before it */
+  hocHandleUnit(long: boolean, average: boolean): string;
+};
+
+/** How often the page looks whether the others have moved on */
+const FOLLOW_MS = 20_000;
+
+export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProps>) {
+  class CompetitionViewContainer extends PromiseComponent<ContainerProps, ChallengePageState> {
+    state = emptyPage;
+    private readonly scroll = new Animated.Value(0);
+    private readonly stored = new AsyncStorageService();
+    private page = this.newPage();
+    private following?: ReturnType<typeof setInterval>;
+
+    componentDidMount() {
+      this.page.open();
+      events.on('WORKOUTS_UPDATED', this.follow);
+      this.following = setInterval(() => this.props.navigation.isFocused() && this.follow(), FOLLOW_MS);
+    }
+    componentDidUpdate({ competitionId }: ContainerProps) {
+      if (competitionId === this.props.competitionId) return;
+      this.page.close();
+      this.setState(emptyPage);
+      this.page = this.newPage();
+      this.page.open();
+    }
+    componentWillUnmount() {
+      this.page.close();
+      events.off('WORKOUTS_UPDATED', this.follow);
+      clearInterval(this.following);
+    }
+
+    private newPage() {
+      const { competitionId, competitionWithTeams, useUser } = this.props;
+      const { userId, distanceFormat, workoutData } = useUser;
+      const surroundings = {
+        competitionId,
+        competitionWithTeams,
+        challenges: new CompetitionService(),
+        userId,
+        distanceFormat,
+        workoutData,
+        isQuestionnaireOpen: async () => {
+          const questionnaire = await this.stored.getAdditionalInfoForChallenge(userId, competitionId);
+          return questionnaire?.isAnswered === false;
+        },
+      };
+      return new ChallengePage(surroundings, (state) => this.setState(state));
+    }
+
+    private follow = () => this.page.follow().catch(Logger.logError);
+    refreshData = () => this.page.refresh();
+    loadPosts = () => this.page.loadPosts().catch(Logger.logError);
+
+    handleUnit = (long: boolean, average: boolean) => ` ${this.unit(long)}${average ? ` ${translate('AVERAGE')}` : ''}`;
+
+    private unit(long: boolean) {
+      const { useUser, useCompetition } = this.props;
+      switch (getUnitForDivisions(this.state.metric).replace('average', '').toLowerCase()) {
+        case 'km':
+          if (useUser.distanceFormat === 'miles') return translate(long ? 'MILES' : 'MILES_SHORT');
+          return translate(long ? 'KILOMETER' : 'KILOMETER_SHORT');
+        case 'points':
+          return long ? translate('POINTS') : 'p';
+        case 'custom':
+          return long ? useCompetition.getSpecialMetricSymbol() : useCompetition.getSpecialMetricSymbolShort();
+        default:
+          return translate(long ? 'CHALLENGE_OVERVIEW_MINUTES' : 'CHALLENGE_OVERVIEW_MINUTES_SHORT');
+      }
+    }
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          hocState={{ ...this.state, scroll: this.scroll }}
+          hocRefreshData={this.refreshData}
+          hocLoadPosts={this.loadPosts}
+          hocHandleUnit={this.handleUnit}
+        />
+      );
+    }
+  }
+  return withUseUser(
+    withUseCompetition(
+      CompetitionViewContainer,
+      ({ customAppDesign, getSpecialMetricSymbol, getSpecialMetricSymbolShort }) => ({
+        customAppDesign,
+        getSpecialMetricSymbol,
+        getSpecialMetricSymbolShort,
+      }),
+    ),
+    (user) => ({
+      userId: user.state.user.Id,
+      color: user.getColor(),
+      distanceFormat: user.getDistanceFormat(),
+      workoutData: user.workoutData,
+    }),
+  );
+}
