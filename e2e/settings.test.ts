@@ -51,8 +51,11 @@ test('every setting is there after a restart and on another phone', async () => 
   await findAll(second);
 });
 
-test('with a new name, address and password a member logs out and in again', async () => {
+test('with a new name, address and password a member logs out and in again, and signs in on their other phone', async () => {
   const page = await newMember('quentin');
+  const other = await stage.openPhone();
+  await signIn(other, 'quentin@mail.example', PASSWORD);
+  await isHome(other);
   await openMenu(page);
   await row(page, 'Change your profile data').click();
   await field(page, 'Username').fill('Quentin B.');
@@ -72,6 +75,16 @@ test('with a new name, address and password a member logs out and in again', asy
   await isHome(page);
   await openMenu(page);
   await row(page, 'Quentin B.').waitFor();
+
+  await other.reload();
+  await button(other, 'Ok').click();
+  await other.getByRole('heading', { name: 'Re-Authentication' }).waitFor();
+  await expect(field(other, 'Email address').inputValue()).resolves.toBe('quentin@mail.example');
+  await field(other, 'Email address').fill('quentin@new.example');
+  await field(other, 'Password').fill('secret2');
+  await button(other, 'Login').click();
+  await other.getByRole('heading', { name: 'Re-Authentication' }).waitFor({ state: 'detached' });
+  await other.getByText('Quentin B.').first().waitFor();
 });
 
 test('nothing is left of a deleted account', async () => {

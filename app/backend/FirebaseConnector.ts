@@ -174,6 +174,11 @@ export class FirebaseConnector {
 
   // Database
 
+  /** Looks for a few seconds. */
+  isReachable() {
+    return this.whileConnected(async () => true).catch(() => false);
+  }
+
   generateKey(path: string) {
     return push(this.at(path)).key ?? '';
   }

@@ -51,6 +51,10 @@ const teamCode = () =>
 
 /** Everything the app reads and writes in the database. */
 export class FirebaseDatabaseService extends CompetitionDatabase {
+  isReachable() {
+    return this.connector.isReachable();
+  }
+
   generateKey(path: string) {
     return this.connector.generateKey(path);
   }

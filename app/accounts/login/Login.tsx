@@ -26,6 +26,7 @@ import { type LoginProps, withLoginHoc, withLoginHocLIFECYCLE, withLoginHocPAGE 
 
 const { COLOR, LOGIN_PROVIDERS, SUPPORT_MAIL_ADDRESS } = SharedConstants;
 const { APPLE, FACEBOOK, GOOGLE, MAIL } = LOGIN_PROVIDERS;
+const PROVIDERS = [APPLE, GOOGLE, FACEBOOK];
 const isCorporate = env.name === APP_NAMES.HALVERO;
 
 type State = { showGoogleButton: boolean };
@@ -110,10 +111,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
     try {
       const result = await signIn();
       const { uid, email } = result.user;
-      if (this.isReauthentication && uid !== useUser.getCurrentUser().Id) {
-        await this.authService.signOut();
-        throw new Error('This is the account of somebody else');
-      }
+      await this.props.hocRequireSameMember(uid);
       if (result.register) {
         const user = await this.props.hocRegisterUserOfThirdPartyLoginType(result, loginProvider);
         await useUser.setUser(uid, user);
@@ -141,8 +139,8 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   };
 
   render() {
-    if (this.isReauthentication) return this.renderReauthentication();
-    return this.props.hocState.page === withLoginHocPAGE.LOGIN ? this.renderSignIn() : this.renderPasswordReset();
+    if (this.props.hocState.page === withLoginHocPAGE.PASSWORD_RESET) return this.renderPasswordReset();
+    return this.isReauthentication ? this.renderReauthentication() : this.renderSignIn();
   }
 
   private renderOver() {
@@ -162,7 +160,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   }
 
   private renderReauthentication() {
-    const provider = this.props.useUser.getLoginProvider();
+    const provider = PROVIDERS.find((one) => one === this.props.useUser.getLoginProvider());
     return (
       <FormScreen
         title={translate('REAUTHENTICATION')}
@@ -171,17 +169,27 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
         goBack={this.props.navigation.goBack}
         over={this.renderOver()}
       >
-        {provider && <ProviderButtons providers={[provider]} onPress={this.signInWith} />}
+        {provider ? (
+          <ProviderButtons providers={[provider]} onPress={this.signInWith} />
+        ) : (
+          <>
+            {this.renderAddress(() => this.passwordField.current?.focus())}
+            {this.renderPassword()}
+            <TextButton text={translate('LOGIN')} color={this.props.hocState.color} onPress={this.loginWithMail} />
+            {this.renderForgotten()}
+          </>
+        )}
       </FormScreen>
     );
   }
 
   private renderSignIn() {
-    const { navigation, hocState, hocSetLifecycle, hocSetPage } = this.props;
+    const { navigation, hocState, hocSetLifecycle } = this.props;
     const { color } = hocState;
     const isStart = hocState.lifecycle === withLoginHocLIFECYCLE.START;
-    const providers = [APPLE, ...(this.state.showGoogleButton ? [GOOGLE] : []), FACEBOOK].filter(
-      (provider) => provider !== APPLE || Platform.OS !== 'android',
+    const offered = PROVIDERS.filter(
+      (provider) =>
+        (provider !== APPLE || Platform.OS !== 'android') && (provider !== GOOGLE || this.state.showGoogleButton),
     );
     return (
       <FormScreen
@@ -191,48 +199,64 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
         goBack={isStart ? navigation.goBack : () => hocSetLifecycle(withLoginHocLIFECYCLE.START)}
         over={this.renderOver()}
       >
-        <FormField
-          {...addressField}
-          placeholder={translate('EMAIL_ADDRESS')}
-          iconColor={color.colorCode}
-          autoFocus
-          blurOnSubmit={false}
-          value={hocState.mail}
-          onChangeText={this.props.hocChangeMailText}
-          onSubmitEditing={this.confirmMail}
-        />
-        {!isStart && (
-          <PasswordField
-            ref={this.passwordField}
-            placeholder={translate('PASSWORT')}
-            iconColor={color.colorCode}
-            autoFocus
-            autoComplete="current-password"
-            value={hocState.password}
-            onChangeText={this.props.hocChangePasswordText}
-            onSubmitEditing={this.loginWithMail}
-            isHidden={hocState.toShow}
-            show={this.props.hocShowPw}
-            hide={this.props.hocHidePw}
-          />
-        )}
+        {this.renderAddress(this.confirmMail)}
+        {!isStart && this.renderPassword()}
         <TextButton
           text={translate(isStart ? 'NEXT' : 'LOGIN')}
           color={color}
           onPress={isStart ? this.confirmMail : this.loginWithMail}
         />
-        {!isStart && (
-          <Touchable style={styles.reset} onPress={() => hocSetPage(withLoginHocPAGE.PASSWORD_RESET)}>
-            <Text style={styles.resetText}>{translate('RESET_PASSWORD')}</Text>
-          </Touchable>
-        )}
+        {!isStart && this.renderForgotten()}
         {isStart && !isCorporate && (
           <>
             <Text style={styles.or}>{translate('OR')}</Text>
-            <ProviderButtons providers={providers} onPress={this.signInWith} />
+            <ProviderButtons providers={offered} onPress={this.signInWith} />
           </>
         )}
       </FormScreen>
+    );
+  }
+
+  private renderAddress(onSubmit: () => unknown) {
+    const { color, mail } = this.props.hocState;
+    return (
+      <FormField
+        {...addressField}
+        placeholder={translate('EMAIL_ADDRESS')}
+        iconColor={color.colorCode}
+        autoFocus
+        blurOnSubmit={false}
+        value={mail}
+        onChangeText={this.props.hocChangeMailText}
+        onSubmitEditing={onSubmit}
+      />
+    );
+  }
+
+  private renderPassword() {
+    const { color, password, toShow } = this.props.hocState;
+    return (
+      <PasswordField
+        ref={this.passwordField}
+        placeholder={translate('PASSWORT')}
+        iconColor={color.colorCode}
+        autoFocus
+        autoComplete="current-password"
+        value={password}
+        onChangeText={this.props.hocChangePasswordText}
+        onSubmitEditing={this.loginWithMail}
+        isHidden={toShow}
+        show={this.props.hocShowPw}
+        hide={this.props.hocHidePw}
+      />
+    );
+  }
+
+  private renderForgotten() {
+    return (
+      <Touchable style={styles.reset} onPress={() => this.props.hocSetPage(withLoginHocPAGE.PASSWORD_RESET)}>
+        <Text style={styles.resetText}>{translate('RESET_PASSWORD')}</Text>
+      </Touchable>
     );
   }
 

@@ -5,6 +5,7 @@ import { AuthService } from '../../backend/AuthService';
 import type { ProviderSignInResult } from '../../backend/AuthServiceWithThirdParty';
 import { messageOf } from '../../backend/firebaseErrors';
 import { APP_NAMES, env } from '../../core/env';
+import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -55,6 +56,8 @@ export type LoginProps = ScreenProps<'Login' | 'LoginModal'> &
     hocUndoSignIn(): Promise<void>;
     hocResetPassword(): Promise<void>;
     hocClearStorageAndContext(): Promise<void>;
+    /** Fails when somebody else has signed in than the app asked to. */
+    hocRequireSameMember(uid: string): Promise<void>;
     hocSetReauthenticate(): void;
     hocChangeMailText(text: string): unknown;
     hocChangePasswordResetText(text: string): unknown;
@@ -137,6 +140,8 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       Logger.logEvent('login_started', { provider: LOGIN_PROVIDERS.MAIL });
       try {
         const account = await this.authService.signInWithMail(mail, password);
+        await this.requireSameMember(account.uid);
+        if (this.reauthenticate) events.emit('REAUTH_SUCCESS');
         if (env.name === APP_NAMES.HALVERO) {
           if (!account.emailVerified) return 'MailVerification';
           this.props.useUser.setAndStoreEmailVerified();
@@ -171,6 +176,13 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       Logger.logEvent('login_completed', { provider });
       await this.loginWithUser();
       return 'Teams';
+    };
+
+    /** What waits on the device belongs to who asks to go on. */
+    requireSameMember = async (uid: string) => {
+      if (!this.reauthenticate || uid === this.props.useUser.getCurrentUser().Id) return;
+      await this.authService.signOut();
+      throw new Error('This is the account of somebody else');
     };
 
     private async loginWithUser() {
@@ -229,8 +241,10 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       return this.showAndSetPopUpMessageType(true, title, text);
     }
 
-    setReauthenticate = () => {
+    setReauthenticate = async () => {
       this.reauthenticate = true;
+      const { mail = '' } = await this.stored.loadEncryptedUserData();
+      await this.promisedSetState({ mail });
     };
     changeMailText = (text: string) => this.promisedSetState({ mail: withoutBlanks(text) });
     changePasswordResetText = (text: string) => this.promisedSetState({ resetMailAddress: withoutBlanks(text) });
@@ -254,6 +268,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
           hocGoToLoginOrRegistration={this.goToLoginOrRegistration}
           hocLoginWithMail={this.loginWithMail}
           hocGoOnWithUser={this.goOnWithUser}
+          hocRequireSameMember={this.requireSameMember}
           hocRegisterUserOfThirdPartyLoginType={this.registerUserOfThirdPartyLogin}
           hocUndoSignIn={this.undoSignIn}
           hocResetPassword={this.resetPassword}

@@ -1,3 +1,4 @@
+import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { translate } from '../../core/translation';
 import type { CompetitionContextValue } from '../CompetitionContextValue';
@@ -20,7 +21,7 @@ type Run = { isLoggedOut: boolean; hasReloadedChallenges?: boolean; user?: Synce
 
 /** One synchronisation of everything at a time, and what the members see of it. */
 export function createSyncStatus(
-  { isOnline, stored, now }: Services,
+  { isOnline, stored, now, database }: Services,
   getUser: () => UserContextValue,
   getTeam: () => TeamContextValue,
   getCompetition: () => CompetitionContextValue,
@@ -48,14 +49,19 @@ export function createSyncStatus(
     }, SHOWN_MS[status]);
   }
 
-  const stopRepeating = () => clearInterval(repetition);
+  function stopRepeating() {
+    clearInterval(repetition);
+    repetition = undefined;
+  }
 
-  /** The network's return is all that is missing. */
+  /** The return of the network is all that is missing, or that of the backend. */
   function repeatOnceOnline() {
     stopRepeating();
-    repetition = setInterval(async () => {
-      if (await isOnline()) await published.get().synchronize();
+    const own = setInterval(async () => {
+      const isBack = (await isOnline()) && (await database.isReachable());
+      if (isBack && repetition === own) await published.get().synchronize();
     }, REPEAT_MS);
+    repetition = own;
   }
 
   /** What the device holds. Answers with the ids of teams that it doesn't. */
@@ -132,7 +138,8 @@ export function createSyncStatus(
       if (run.isLoggedOut) return;
       Logger.logError(error);
       flash(ERROR);
-      if (!(await isOnline()) && !run.isLoggedOut) repeatOnceOnline();
+      const isCutOff = isConnectionFailure(error) || !(await isOnline());
+      if (isCutOff && !run.isLoggedOut) repeatOnceOnline();
     }
     const stillMissing = await getTeam().loadData(getUser().getTeamIds());
     if (stillMissing.length) published.set({ errorMessage: translate('ERROR_WITH_ONE_TEAM') });

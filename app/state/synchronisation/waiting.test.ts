@@ -1,0 +1,105 @@
+import { startTestBackend } from '../../../local/testing';
+import { AuthService } from '../../backend/AuthService';
+import { events } from '../../core/events';
+import { saveWorkout } from '../saveWorkout';
+import { openApp, type TestPhone } from '../testPhone';
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+});
+afterAll(() => backend.stop());
+
+async function newMember(name: string) {
+  const device = backend.newPhone();
+  const phone = openApp(device);
+  await phone.register(name);
+  return { device, phone };
+}
+
+/** Nobody presses anything meanwhile. */
+async function untilSent(phone: TestPhone) {
+  const isWaiting = async () => (await phone.queue()).some(({ upload }) => upload !== 'stored');
+  while (await isWaiting()) await new Promise((resolve) => setTimeout(resolve, 50));
+}
+
+/** What any other phone would be told */
+async function pointsInBackend({ services, user }: TestPhone) {
+  return (await services.database.getUserData(user.getCurrentUser().Id))?.points;
+}
+
+test('after a change of the password elsewhere a phone asks to sign in again, and what it holds follows', async () => {
+  const { device, phone } = await newMember('Ann');
+  await phone.synchronize();
+  const tablet = backend.newPhone();
+  const onTablet = openApp(tablet);
+  await onTablet.signIn('Ann');
+  await new AuthService(tablet).changeUserPasswordOrMailAddress(null, 'changed');
+  await backend.set({ expire: 'Ann@pulsaro.example' });
+
+  let asked = 0;
+  const ask = () => asked++;
+  events.on('REAUTH', ask);
+  await phone.train(1);
+  await phone.synchronize();
+  expect(asked).toBeGreaterThan(0);
+  expect(await phone.queue()).toHaveLength(1);
+  events.off('REAUTH', ask);
+
+  const login = { mail: 'Ann@pulsaro.example', password: 'changed' };
+  await new AuthService(device).signInWithMail(login.mail, login.password);
+  await phone.services.stored.saveEncryptedUserData(login);
+  await phone.syncStatus.synchronizeSignIn();
+  await untilSent(phone);
+  expect(await pointsInBackend(phone)).toBe(14);
+});
+
+test('a workout that is saved during a synchronisation goes up after it', async () => {
+  const { phone } = await newMember('Ben');
+  await phone.train(1);
+  const running = phone.synchronize();
+  const { functions } = phone.services;
+  const upload = functions.saveUnsyncedWorkout.bind(functions);
+  const late = new Promise<void>((resolve) => {
+    jest.spyOn(functions, 'saveUnsyncedWorkout').mockImplementationOnce(async (input) => {
+      await phone.train(2);
+      resolve();
+      return upload(input);
+    });
+  });
+  await late;
+  await running;
+  await untilSent(phone);
+  expect(await pointsInBackend(phone)).toBe(42);
+});
+
+test.each([
+  ['Cleo', 'the network', async (phone: TestPhone, isOnline: boolean) => Object.assign(phone, { isOnline })],
+  ['Emil', 'the backend', (_phone: TestPhone, isUp: boolean) => (isUp ? backend.reconnect() : backend.disconnect())],
+])('what %s has waiting goes up by itself once %s is back', async (name, _what, change) => {
+  const { phone } = await newMember(name);
+  await change(phone, false);
+  await phone.train(1);
+  await phone.synchronize();
+  expect(await phone.queue()).toHaveLength(1);
+  await change(phone, true);
+  await untilSent(phone);
+  expect(await pointsInBackend(phone)).toBe(14);
+});
+
+test('a workout counts once, however far the first try to save it came', async () => {
+  const { phone } = await newMember('Dora');
+  const built = phone.build(1);
+  const { stored } = phone.services;
+  for (const step of ['addUnsyncedWorkout', 'saveUser', 'loadUnsyncedWorkouts'] as const) {
+    const full = jest.spyOn(stored, step).mockRejectedValueOnce(new Error('The device is full'));
+    await saveWorkout(phone.user, built).catch(() => {});
+    full.mockRestore();
+  }
+  await saveWorkout(phone.user, built);
+  expect(phone.user.state.user.points).toBe(14);
+  await phone.synchronize();
+  await untilSent(phone);
+  expect([await pointsInBackend(phone), phone.user.state.user.points]).toEqual([14, 14]);
+});
