@@ -56,6 +56,8 @@ export const env = {
     privacy: `${website}/{languageCode}/datenschutz`,
     /** For those who ask for a challenge; the same page in every language */
     privacy_policy: `${website}/privacy-policy/`,
+    /** Explains averages */
+    point_calculation: `${website}/de/point-calculation/`,
     ios_app: `https://apps.apple.com/app/id${appleAppId}`,
     android_app: `https://play.google.com/store/apps/details?id=${googlePackageName}&pli=1`,
   },

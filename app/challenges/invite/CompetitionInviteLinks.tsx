@@ -11,7 +11,7 @@ import { withUseTeam } from '../../state/TeamContext';
 import type { TeamContextValue } from '../../state/TeamContextValue';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { Text } from '../../ui/Text';
-import { InviteLinkRow } from './InviteLinkRow';
+import { FramedRow } from '../FramedRow';
 
 const ATTEMPTS = 3;
 
@@ -73,14 +73,14 @@ class InviteLinks extends PromiseComponent<Props, State> {
           {translate('COMPETITION_INVITE_TITLE')}
         </Text>
         {shareLinks.map(({ text, shareUrl }, index) => (
-          <InviteLinkRow
+          <FramedRow
             // biome-ignore lint/suspicious/noArrayIndexKey: two teams may have the same name, and rows never move.
             key={index}
             text={text}
             color={this.props.color}
             top={index === 0}
             bottom={index === shareLinks.length - 1}
-            share={() => this.share(shareUrl)}
+            onPress={() => this.share(shareUrl)}
           />
         ))}
         <CopiedNotice ref={this.notice} />

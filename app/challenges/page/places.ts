@@ -1,6 +1,6 @@
 import type { CompetitionMetric, DistanceFormat, TeamCompetitionEntry } from '../../../common/records';
 import { rankingField } from '../../backend/CompetitionDatabase';
-import { handleScore } from '../../state/model/competitionMetrics';
+import { storedScore } from './totals';
 
 /** One of the member's teams */
 export type OwnTeam = TeamCompetitionEntry & { id: string };
@@ -86,16 +86,11 @@ export function calculateRanking(top: number, teamCount: number, own: number | u
 }
 
 /** The score of a team as its row shows it */
-export function scoreForRanking(
-  team: Partial<TopTeamEntry> | TeamCompetitionEntry,
+export const scoreForRanking = (
+  team: TopTeamEntry | OwnTeam,
   metric: CompetitionMetric,
   distanceFormat: DistanceFormat,
-) {
-  const field = rankingField(metric);
-  const value = team[field] ?? 0;
-  const isTime = field === 'totalSeconds' || field === 'averageSeconds';
-  return handleScore(isTime ? 1000 * value : value, metric, distanceFormat, 'minutes', 'minutes');
-}
+) => storedScore(team[rankingField(metric)], metric, distanceFormat);
 
 /** Thousands stand apart in it. */
 const asNumber = (score: string) => Number(score.replace(/\D/g, ''));

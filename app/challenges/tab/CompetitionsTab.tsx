@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, View } from 'react-native';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { colors } from '../../core/colors';
@@ -7,13 +6,11 @@ import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import { withUseUser } from '../../state/UserContext';
-import { IllustratedPage } from '../../ui/IllustratedPage';
 import { Ionicon } from '../../ui/Ionicon';
-import { Winner } from '../../ui/illustrations/Winner';
-import { TopEdge } from '../../ui/ScreenEdges';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
-import { ChallengeSummary } from './ChallengeSummary';
+import { CompetitionView } from '../page/CompetitionView';
+import { LoadingChallenge } from '../page/LoadingChallenge';
 import { NoActiveCompetitionView } from './NoActiveCompetitionView';
 
 type Props = ScreenProps<'CompetitionsTab'> &
@@ -23,15 +20,14 @@ type Props = ScreenProps<'CompetitionsTab'> &
 function CompetitionsTabScreen({ navigation, useConnectionStatus, useUser: { color }, useCompetition }: Props) {
   const { loading, activeCompetitionId, userCompetitions } = useCompetition.state;
   if (!useConnectionStatus.isConnected) return <NoConnection color={color} />;
-  if (loading) return <LoadingChallenge color={color} />;
+  if (loading) return <LoadingChallenge color={color.colorCode} />;
   const competitionWithTeams = userCompetitions[activeCompetitionId];
   if (!competitionWithTeams) return <NoActiveCompetitionView navigation={navigation} />;
   return (
-    <ChallengeSummary
+    <CompetitionView
       navigation={navigation}
       competitionId={activeCompetitionId}
       competitionWithTeams={competitionWithTeams}
-      color={color}
     />
   );
 }
@@ -50,20 +46,6 @@ const NoConnection = ({ color }: { color: ColorPair }) => (
       <Text style={styles.noConnection}>{translate('NO_CONNECTION')}</Text>
     </View>
   </TitledPage>
-);
-
-const LoadingChallenge = ({ color }: { color: ColorPair }) => (
-  <View style={styles.page}>
-    <StatusBar style="light" />
-    <TopEdge color={color.colorCode} />
-    <IllustratedPage
-      title="Challenge"
-      illustration={Winner}
-      color={color.colorCode}
-      text={translate('LOADING_THREE_DOTS')}
-      isBusy
-    />
-  </View>
 );
 
 const styles = StyleSheet.create({

@@ -1,28 +1,29 @@
 import { StyleSheet } from 'react-native';
-import { colors } from '../../core/colors';
-import { PlatformConstants } from '../../core/PlatformConstants';
-import { SharedConstants } from '../../core/SharedConstants';
-import { AwesomeIcon } from '../../ui/AwesomeIcon';
-import { accentText } from '../../ui/accentText';
-import { Button } from '../../ui/Button';
-import { Text } from '../../ui/Text';
+import { colors } from '../core/colors';
+import { PlatformConstants } from '../core/PlatformConstants';
+import { SharedConstants } from '../core/SharedConstants';
+import { AwesomeIcon } from '../ui/AwesomeIcon';
+import { accentText } from '../ui/accentText';
+import { Button } from '../ui/Button';
+import { Text } from '../ui/Text';
 
 type Props = {
   text: string;
   color: string;
-  /** The first of its card, and the last */
+  /** The first of the rows that stand in one frame, and the last */
   top: boolean;
   bottom: boolean;
-  share: () => unknown;
+  onPress: () => unknown;
 };
 
-export function InviteLinkRow({ text, top, bottom, share, ...props }: Props) {
+/** A way on, which stands in one frame with others */
+export function FramedRow({ text, top, bottom, onPress, ...props }: Props) {
   const color = accentText(props.color);
   return (
     <Button
       color={surface}
       style={[styles.row, { borderColor: color }, top && styles.top, bottom && styles.bottom]}
-      onPress={share}
+      onPress={onPress}
     >
       <Text numberOfLines={1} style={[styles.text, { color }]}>
         {text}

@@ -1,0 +1,219 @@
+import { StyleSheet, View } from 'react-native';
+import { DAY_MS } from '../../../common/DAY_MS';
+import { colors } from '../../core/colors';
+import { env } from '../../core/env';
+import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
+import { PlatformConstants } from '../../core/PlatformConstants';
+import { SharedConstants } from '../../core/SharedConstants';
+import { formatNumber, localized, translate } from '../../core/translation';
+import { handleScore } from '../../state/model/competitionMetrics';
+import { withUseUser } from '../../state/UserContext';
+import { AwesomeIcon } from '../../ui/AwesomeIcon';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { Text } from '../../ui/Text';
+import { Touchable } from '../../ui/Touchable';
+import { ChallengeButton } from './ChallengeButton';
+import type { ChallengePageState } from './ChallengePage';
+import { cardStyle } from './cardStyle';
+import { DashedLine } from './DashedLine';
+import { SmallGoal } from './SmallGoal';
+import { showsAverage, storedScore, totalOf, wholeScore } from './totals';
+import type { CompetitionViewProps } from './withCompetitionViewHoc';
+
+type Props = Omit<ChallengePageState, 'competitionData'> & {
+  competitionData: NonNullable<ChallengePageState['competitionData']>;
+  useUser: Pick<CompetitionViewProps['useUser'], 'distanceFormat'>;
+  handleUnit: CompetitionViewProps['hocHandleUnit'];
+  goToConfigureCompetitionTeam(): void;
+  goToChangeCompetition(): void;
+  goToWebView(href: string): void;
+  /** On the colours of the challenge */
+  textColor: string;
+};
+
+/** How the challenge stands, and what the member and their teams have added to it */
+function TopSectionCard(props: Props) {
+  const { competitionData, metric, handleUnit, useUser } = props;
+  const { quarterText } = competitionData.viewOptions ?? {};
+  const isAverage = showsAverage(metric);
+  const { own, team } = contributions(props);
+  return (
+    <View style={cardStyle}>
+      <Goals {...props} />
+      <StartBlock {...props} />
+      <View style={styles.total}>
+        {quarterText && <Text style={styles.quarter}>{localized(quarterText)}</Text>}
+        <AwesomeIcon name="line-chart" style={styles.icon} />
+        <Value
+          value={storedScore(totalOf(competitionData, metric), metric, useUser.distanceFormat)}
+          unit={handleUnit(true, isAverage)}
+        />
+        {isAverage && (
+          <Touchable
+            style={styles.help}
+            onPress={() => explain(props.goToWebView)}
+            aria-label={translate('AVERAGE_TITLE')}
+          >
+            <AwesomeIcon name="question-circle" style={styles.helpIcon} />
+          </Touchable>
+        )}
+      </View>
+      <Separator />
+      <View style={styles.halves}>
+        <View style={styles.half}>
+          <Text style={styles.label}>{translate('CHALLENGE_OWN_CONTRIBUTION')}</Text>
+          <Value value={wholeScore(own, metric, useUser.distanceFormat)} unit={handleUnit(true, false)} />
+        </View>
+        <DashedLine dashThickness={1} dashColor={colors.borderColor} />
+        <View style={styles.half}>
+          <Text style={styles.label}>{translate('CHALLENGE_TEAM_CONTRIBUTION')}</Text>
+          <Value value={wholeScore(team, metric, useUser.distanceFormat)} unit={handleUnit(true, isAverage)} />
+        </View>
+      </View>
+      <Separator />
+      <View style={styles.teams}>
+        <AwesomeIcon name="group" style={styles.icon} />
+        <Text style={styles.count}>
+          {formatNumber(competitionData.teamCount ?? 0)}
+          <Text style={styles.unit}>{translate('CHALLENGE_OVERVIEW_ACTIVE_TEAMS')}</Text>
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+export const TopSection = withUseUser(TopSectionCard, (user) => ({ distanceFormat: user.getDistanceFormat() }));
+
+/** Times in milliseconds */
+function contributions(props: Props) {
+  switch (props.metric) {
+    case 'points':
+    case 'averageSumPoints':
+      return { own: props.userPoints, team: props.teamPoints };
+    case 'averagePoints':
+      return { own: props.userPoints, team: props.teamAveragePoints };
+    case 'km':
+    case 'averageSumKm':
+      return { own: props.userKm, team: props.teamKm };
+    case 'averageKm':
+      return { own: props.userKm, team: props.teamAverageKm };
+    case 'custom':
+    case 'averageSumCustom':
+      return { own: props.userSpecialMetricValue, team: props.teamCustomValues };
+    case 'averageCustom':
+      return { own: props.userSpecialMetricValue, team: props.teamCustomValuesAverage };
+    case 'averageSeconds':
+      return { own: props.userWorkoutTime, team: props.teamAverageMilliseconds };
+    default:
+      return { own: props.userWorkoutTime, team: props.teamMilliseconds };
+  }
+}
+
+const Value = ({ value, unit }: { value: string; unit: string }) => (
+  <Text style={styles.value}>
+    {value}
+    <Text style={styles.unit}>{unit}</Text>
+  </Text>
+);
+
+const Separator = () => <DashedLine isRow dashThickness={1} dashColor={colors.borderColor} />;
+
+const explain = (goToWebView: Props['goToWebView']) =>
+  SystemAlert.alert(translate('AVERAGE_TITLE'), translate('AVERAGE_DESC'), [
+    { text: translate('MORE_INFORMATION'), onPress: () => goToWebView(env.links.point_calculation) },
+    { text: translate('OK') },
+  ]);
+
+/** Towards the goals that the challenge has set itself */
+function Goals({ competitionData, metric, useUser, handleUnit }: Props) {
+  const { showLongGoal, longGoal, longGoalStartValue, longGoalText, showSmallGoal, smallGoal, smallGoalText } =
+    competitionData.viewOptions ?? {};
+  const progress = (goalValue: number) => ({
+    metric,
+    currentValue: totalOf(competitionData, metric),
+    goalValue,
+    formattedGoalValue: `${handleScore(goalValue, metric, useUser.distanceFormat)} ${handleUnit(true, false).trim()}`,
+  });
+  return (
+    <>
+      {showLongGoal && longGoal && longGoalStartValue !== undefined && (
+        <SmallGoal {...progress(longGoal)} startValue={longGoalStartValue} text={longGoalText} />
+      )}
+      {showSmallGoal && smallGoal && <SmallGoal {...progress(smallGoal)} text={smallGoalText} />}
+    </>
+  );
+}
+
+/** Counts down to the start, and tells after the end how it goes on. */
+function StartBlock(props: Props) {
+  const { competitionData, timeToStart, timeLeftToAdd, primaryColor, textColor } = props;
+  const { endTime = 0, nextCompetitionKey } = competitionData;
+  if (timeToStart > 0) {
+    const days = Math.floor(timeToStart / DAY_MS);
+    return (
+      <>
+        <Text role="timer" style={styles.countdown}>
+          {days > 0 && (
+            <>
+              <Text style={styles.number}>{days}</Text>
+              {` ${translate('DAYS_COUNTDOWN')} `}
+            </>
+          )}
+          <Text style={styles.number}>{formatDurationAsHrsToSecs(timeToStart - days * DAY_MS)}</Text>
+          {translate('TO_START')}
+        </Text>
+        <Separator />
+      </>
+    );
+  }
+  if (endTime >= Date.now()) return null;
+  return (
+    <>
+      <View style={styles.completed}>
+        <Text style={styles.completedText}>{translate('CHALLENGE_COMPLETED')}</Text>
+        {timeLeftToAdd > 0 && (
+          <Text style={styles.timeLeft}>
+            {translate('CHALLENGE_COMPLETED_FIRST_12_HOURS', { timeLeft: formatDurationAsHrsToSecs(timeLeftToAdd) })}
+          </Text>
+        )}
+        <ChallengeButton
+          text={translate(nextCompetitionKey ? 'FOLLOW_UP_COMPETITION' : 'SEARCH_NEW_COMPETITION')}
+          primaryColor={primaryColor}
+          textColor={textColor}
+          onPress={() => (nextCompetitionKey ? props.goToConfigureCompetitionTeam() : props.goToChangeCompetition())}
+        />
+      </View>
+      <Separator />
+    </>
+  );
+}
+
+const { PADDING } = SharedConstants;
+const { FONT_TITLE } = PlatformConstants;
+const styles = StyleSheet.create({
+  countdown: { fontSize: 14, lineHeight: 22, textAlign: 'center' },
+  number: { color: '#F01414', fontFamily: FONT_TITLE, fontSize: 18 },
+  completed: { alignItems: 'center', gap: 12 },
+  completedText: { fontFamily: FONT_TITLE, fontSize: 18, lineHeight: 26, textAlign: 'center' },
+  timeLeft: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 18, textAlign: 'center' },
+  total: { alignItems: 'center', gap: 4 },
+  quarter: { position: 'absolute', left: 0, top: 0, color: colors.backgroundG3, fontFamily: FONT_TITLE, fontSize: 28 },
+  icon: { color: colors.fontColorOpac, fontSize: 18 },
+  help: {
+    position: 'absolute',
+    right: -8,
+    top: -8,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  helpIcon: { color: colors.fontColorOpac, fontSize: 20 },
+  value: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
+  unit: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 18 },
+  halves: { flexDirection: 'row', marginVertical: -PADDING },
+  half: { flex: 1, alignItems: 'center', gap: 4, paddingVertical: PADDING, paddingHorizontal: 4 },
+  label: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 17, textAlign: 'center' },
+  teams: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  count: { fontFamily: FONT_TITLE, fontSize: 16 },
+});
