@@ -27,7 +27,7 @@ test('every setting is there after a restart and on another phone', async () => 
   const page = await newMember('paula');
   await openMenu(page);
   await row(page, 'Language, unit of length').click();
-  await button(page, '#167D86').click();
+  await button(page, 'Teal').click();
   await button(page, 'Miles').click();
   for (const coach of [0, 1]) await button(page, 'deactivate').nth(coach).click();
   await button(page, 'Deutsch').click();
@@ -39,7 +39,7 @@ test('every setting is there after a restart and on another phone', async () => 
     await isChosen(phone, 'Deutsch');
     await isChosen(phone, 'Meilen');
     await isChosen(phone, 'deaktivieren', 1);
-    expect(await button(phone, '#167D86').getAttribute('aria-pressed')).toBe('true');
+    expect(await button(phone, 'Teal').getAttribute('aria-pressed')).toBe('true');
   };
   await page.reload();
   await isHome(page);

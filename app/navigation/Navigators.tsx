@@ -31,9 +31,27 @@ type Props = {
   tab?: TabName;
 };
 
+/** Browsers would lead the keyboard into what lies behind the open screen: other tabs, and the screen below a sheet. */
+function Place({ routeKey, children }: { routeKey: string; children: ReactElement }) {
+  const isOpen = useNavigationState(({ routes, index }) => routes[index].key === routeKey);
+  const place = useRef<View>(null);
+  useLayoutEffect(() => {
+    if (Platform.OS === 'web') Object.assign(place.current ?? {}, { inert: !isOpen });
+  }, [isOpen]);
+  return (
+    <View ref={place} style={styles.place}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ place: { flex: 1 } });
+
 const ScreenStack = ({ screens, options, below, tab }: Props) => (
   <Stack.Navigator screenOptions={options} screenLayout={inFrame}>
-    {below && <Stack.Screen name="StartStack">{() => below}</Stack.Screen>}
+    {below && (
+      <Stack.Screen name="StartStack">{({ route }) => <Place routeKey={route.key}>{below}</Place>}</Stack.Screen>
+    )}
     {screens.map((name) => (
       <Stack.Screen key={name} name={name}>
         {(props) => (
@@ -45,22 +63,6 @@ const ScreenStack = ({ screens, options, below, tab }: Props) => (
     ))}
   </Stack.Navigator>
 );
-
-/** Browsers would lead the keyboard into tabs that lie behind the open one. */
-function Tab({ routeKey, children }: { routeKey: string; children: ReactElement }) {
-  const isOpen = useNavigationState(({ routes, index }) => routes[index].key === routeKey);
-  const place = useRef<View>(null);
-  useLayoutEffect(() => {
-    if (Platform.OS === 'web') Object.assign(place.current ?? {}, { inert: !isOpen });
-  }, [isOpen]);
-  return (
-    <View ref={place} style={styles.tab}>
-      {children}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({ tab: { flex: 1 } });
 
 function MainTabs() {
   // The team home keeps the app up to date. The other tabs follow soon: nobody waits for what they don't see yet.
@@ -80,9 +82,9 @@ function MainTabs() {
       {TABS.map((tab) => (
         <Tabs.Screen key={tab} name={tab} options={tabOptions(tab)}>
           {({ route }) => (
-            <Tab routeKey={route.key}>
+            <Place routeKey={route.key}>
               <ScreenStack tab={tab} screens={tree[tab]} options={tab === 'CompetitionsStack' ? modals : cards} />
-            </Tab>
+            </Place>
           )}
         </Tabs.Screen>
       ))}

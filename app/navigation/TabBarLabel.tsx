@@ -1,3 +1,4 @@
+import { screenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 import { type TabLook, useTabColor } from './useTabColor';
 
@@ -5,9 +6,12 @@ export function TabBarLabel({ displayText, ...look }: TabLook & { displayText: s
   return (
     <Text
       numberOfLines={1}
-      style={{ color: useTabColor(look), fontSize: 11, flexShrink: 0, lineHeight: 16, textAlign: 'center' }}
+      adjustsFontSizeToFit
+      style={{ color: useTabColor(look), fontSize, flexShrink: 0, lineHeight: 16, textAlign: 'center' }}
     >
       {displayText}
     </Text>
   );
 }
+
+const fontSize = screenSize.width < 360 ? 10 : 11;

@@ -1,5 +1,6 @@
 import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute, type ParamListBase, type RouteProp } from '@react-navigation/native';
+import { Platform, type ViewStyle } from 'react-native';
 import { colors } from '../core/colors';
 import { type TranslationKey, translate } from '../core/translation';
 import type { IoniconName } from '../ui/Ionicon';
@@ -42,11 +43,14 @@ export function tabOptions(tab: TabName) {
       ),
       tabBarLabelPosition: 'below-icon',
       tabBarIconStyle: { height: 25 },
+      tabBarItemStyle: ITEM,
       tabBarStyle: hasTabBar(tab, topScreen) ? BAR : HIDDEN,
     };
   };
 }
 
+/** Equally wide, unless a label needs more: browsers don't shrink texts until they fit, as phones do. */
+const ITEM = Platform.OS === 'web' ? ({ minWidth: 'max-content' } as unknown as ViewStyle) : undefined;
 const BAR = {
   backgroundColor: colors.background,
   borderTopWidth: 1,

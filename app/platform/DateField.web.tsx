@@ -19,7 +19,11 @@ function read(text: string, mode: DateFieldProps['mode'], before: Date) {
 }
 
 export function DateField({ value, mode, onChange, minimum, maximum, label, style }: DateFieldProps) {
-  const look = useMemo(() => StyleSheet.flatten(style) as CSSProperties, [style]);
+  const look = useMemo(() => {
+    // Browsers have other words for these two.
+    const { paddingHorizontal, paddingVertical, ...rest } = StyleSheet.flatten(style) ?? {};
+    return { ...rest, paddingInline: paddingHorizontal, paddingBlock: paddingVertical } as CSSProperties;
+  }, [style]);
   return (
     <input
       type={mode}

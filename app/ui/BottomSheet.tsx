@@ -1,5 +1,5 @@
-import { type ReactNode, useContext, useState } from 'react';
-import { Animated, Modal, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
@@ -8,7 +8,7 @@ import { screenSize } from './screenSize';
 type LayerProps = {
   /** 0 while it is out of sight, 1 when it has come in */
   progress: Animated.Value;
-  /** For a press that nothing on the sheet takes, or beside it */
+  /** For a press that nothing on the sheet takes, or beside it, and for the escape key */
   onPressElsewhere?: () => void;
   dim?: string;
   style?: StyleProp<ViewStyle>;
@@ -18,6 +18,16 @@ type LayerProps = {
 /** A sheet at the lower edge of its parent, over whatever the parent drew */
 export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)', style, children }: LayerProps) {
   const [height, setHeight] = useState(screenSize.height);
+  const handleKey = useEffectEvent(({ key }: KeyboardEvent) => {
+    // Whatever is a dialog hears it by itself.
+    if (key === 'Escape' && !document.querySelector('[role="dialog"]')) onPressElsewhere?.();
+  });
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    const listener = (event: KeyboardEvent) => handleKey(event);
+    document.addEventListener('keyup', listener);
+    return () => document.removeEventListener('keyup', listener);
+  }, []);
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <View

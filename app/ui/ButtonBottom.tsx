@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { colors } from '../core/colors';
 import { Button } from './Button';
 import { bottomButton } from './bottomButton';
 import { BottomEdge } from './ScreenEdges';
@@ -11,7 +12,7 @@ export type ButtonBottomProps = {
   textSmall?: string;
   textColor?: string;
   color1: string;
-  /** While it is pressed, busy or deactivated */
+  /** While it is pressed or busy */
   color2: string;
   deactivated?: boolean;
   /** Busy until the action has completed or failed. Without it, each further press runs the action again. */
@@ -37,7 +38,7 @@ export function ButtonBottom(props: ButtonBottomProps) {
     }
   };
 
-  const fill = deactivated || isLoading ? color2 : color1;
+  const fill = deactivated ? colors.backgroundG2 : isLoading ? color2 : color1;
   return (
     <Button
       color={{ colorCode: fill, colorCode2: color2 }}
@@ -51,7 +52,7 @@ export function ButtonBottom(props: ButtonBottomProps) {
         <ActivityIndicator color={textColor} />
       ) : (
         <>
-          <Text style={[bottomButton.text, { color: textColor }]}>{text}</Text>
+          <Text style={[bottomButton.text, { color: deactivated ? colors.fontColorOpac : textColor }]}>{text}</Text>
           {textSmall && <Text style={styles.small}>{textSmall}</Text>}
         </>
       )}

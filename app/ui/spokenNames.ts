@@ -300,6 +300,8 @@ const glyphs: Partial<Record<IoniconName | AwesomeIconName, () => string>> = {
   'sort-amount-asc': fromCatalogue('SORT_BY'),
   'volume-up': own('sound'),
   'volume-off': own('sound'),
+  'volume-high': own('sound'),
+  'volume-mute': own('sound'),
   'arrow-up': own('moveUp'),
   'arrow-down': own('moveDown'),
   venus: own('female'),

@@ -131,15 +131,15 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     };
 
     loginWithMail = async () => {
-      const { mail, password } = this.state;
-      if (!mail || !password) {
+      const { mail, password: typed } = this.state;
+      if (!mail || !typed) {
         await this.showAndSetPopUpMessageType(true, translate('LOGIN_ERROR_TITLE'), translate('LOGIN_ERROR_MESSAGE'));
         return undefined;
       }
       await this.setLoading(true, translate('LOADING_THREE_DOTS'));
       Logger.logEvent('login_started', { provider: LOGIN_PROVIDERS.MAIL });
       try {
-        const account = await this.authService.signInWithMail(mail, password);
+        const { account, password } = await this.signIn(mail, typed);
         await this.requireSameMember(account.uid);
         if (this.reauthenticate) events.emit('REAUTH_SUCCESS');
         if (env.name === APP_NAMES.HALVERO) {
@@ -156,6 +156,19 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
         await this.setLoading(false);
       }
     };
+
+    /** The form that changes passwords takes no blanks: who typed some there will type them here too. */
+    private async signIn(mail: string, typed: string) {
+      const signIn = async (password: string) => ({
+        account: await this.authService.signInWithMail(mail, password),
+        password,
+      });
+      const plain = withoutBlanks(typed);
+      return signIn(typed).catch((error) => {
+        if (plain === typed) throw error;
+        return signIn(plain);
+      });
+    }
 
     goOnWithUser = async (uid: string, provider: LoginProvider, credentials: EncryptedUserData) => {
       const { useUser, useSyncStatus } = this.props;

@@ -1,11 +1,12 @@
 import type { UserRecord } from '../../../common/records';
-import { FirebaseStorageService, profilePicturePath } from '../../backend/FirebaseStorageService';
+import { profilePicturePath } from '../../backend/FirebaseStorageService';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { CameraView } from '../../ui/pictures/CameraView';
+import { changePicture } from '../../ui/pictures/changePicture';
 import { GalleryPicker } from '../../ui/pictures/GalleryPicker';
 import { type PictureSource, PictureSourceSelector } from '../../ui/pictures/PictureSourceSelector';
 
@@ -45,7 +46,7 @@ export class PictureSteps extends PromiseComponent<Props> {
     const { user, setLoading } = this.props;
     this.close();
     setLoading(true);
-    await new FirebaseStorageService().deleteFile(profilePicturePath(user.Id));
+    await changePicture((files) => files.deleteFile(profilePicturePath(user.Id)));
     setLoading(false);
   };
 

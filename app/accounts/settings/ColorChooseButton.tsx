@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ColorPair } from '../../core/SharedConstants';
 import { ChoiceRow } from './ChoiceRow';
+import { colorName } from './colorName';
 
 type Props = { color: ColorPair; activeValue: string; buttonPressed?: (color: ColorPair) => unknown };
 
@@ -8,7 +9,7 @@ export const ColorChooseButton = ({ color, activeValue, buttonPressed }: Props) 
   <ChoiceRow
     isActive={color.colorCode === activeValue}
     colorCode={color.colorCode}
-    label={color.colorCode}
+    label={colorName(color.colorCode)}
     onPress={() => buttonPressed?.(color)}
   >
     <View style={[styles.bar, { backgroundColor: color.colorCode }]} />

@@ -249,8 +249,6 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
         return (
           <ButtonBottom
             {...single}
-            color2={recording.positionReceived ? colorCode2 : colors.backgroundG2}
-            textColor={recording.positionReceived ? '#fff' : colors.fontColorOpac}
             text={translate('START')}
             deactivated={!recording.positionReceived}
             buttonPressed={() => recording.start()}

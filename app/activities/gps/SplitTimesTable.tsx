@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderColor: colors.borderColor,
   },
   header: { height: 30 },
-  bar: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: colors.contentBackground },
+  bar: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: colors.backgroundG2 },
   label: { width: '60%', paddingLeft: PADDING, fontSize: 14 },
   number: { width: '20%', paddingRight: PADDING, fontSize: 14, textAlign: 'right', fontVariant: ['tabular-nums'] },
   faded: { color: colors.fontColorOpac, fontSize: 12 },

@@ -83,16 +83,18 @@ export function ItemList({ color, items, isActive, setActive, texts, renderItem 
   );
 }
 
+type Pictures = { mark: ImageSourcePropType; figure: ImageSourcePropType };
+
 type SignInProps = {
   color: ColorPair;
-  mark: ImageSourcePropType;
+  pictures: Pictures;
   account: { info: TranslationKey; login: TranslationKey };
   login: () => unknown;
 };
 
-export const SignIn = ({ color, mark, account, login }: SignInProps) => (
+export const SignIn = ({ color, pictures, account, login }: SignInProps) => (
   <>
-    <Centred mark={mark}>
+    <Centred {...pictures}>
       <Text style={styles.text}>{translate(account.info)}</Text>
     </Centred>
     <ButtonBottom
@@ -106,7 +108,7 @@ export const SignIn = ({ color, mark, account, login }: SignInProps) => (
 
 type NoticeProps = {
   color: ColorPair;
-  mark: ImageSourcePropType;
+  pictures: Pictures;
   text: string;
   hint?: string;
   /** Adds whom to write to. */
@@ -117,9 +119,9 @@ type NoticeProps = {
 };
 
 /** Why there is nothing to see, and what the member can do about it */
-export const Notice = ({ color, mark, text, hint, showsSupport, reload, toLogin, login }: NoticeProps) => (
+export const Notice = ({ color, pictures, text, hint, showsSupport, reload, toLogin, login }: NoticeProps) => (
   <>
-    <Centred mark={mark}>
+    <Centred {...pictures}>
       <Text style={styles.text}>
         {text}
         {showsSupport && ' '}
@@ -141,10 +143,13 @@ export const Notice = ({ color, mark, text, hint, showsSupport, reload, toLogin,
   </>
 );
 
-const Centred = ({ mark, children }: { mark: ImageSourcePropType; children: ReactNode }) => (
+const Centred = ({ mark, figure, children }: Pictures & { children: ReactNode }) => (
   <ScrollView style={styles.list} contentContainerStyle={styles.centred}>
-    <View style={styles.disc}>
-      <Image source={mark} resizeMode="contain" style={styles.mark} />
+    <View>
+      <Image source={figure} style={styles.figure} />
+      <View style={styles.disc}>
+        <Image source={mark} resizeMode="contain" style={styles.mark} />
+      </View>
     </View>
     {children}
   </ScrollView>
@@ -157,16 +162,20 @@ const styles = StyleSheet.create({
   items: { gap: 12, padding: PADDING, paddingBottom: 3 * PADDING },
   head: { gap: 1.5 * PADDING, paddingBottom: 4 },
   centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 2 * PADDING },
+  figure: { width: 200, height: 200, borderRadius: 100 },
   disc: {
-    width: 120,
-    height: 120,
+    position: 'absolute',
+    left: -8,
+    bottom: -8,
+    width: 80,
+    height: 80,
     alignItems: 'center',
     justifyContent: 'center',
-    overflow: 'hidden',
-    borderRadius: 60,
+    borderRadius: 40,
     backgroundColor: '#ffffff',
+    boxShadow: '0 2px 8px rgba(0,0,0,0.2)',
   },
-  mark: { width: 96, height: 96 },
+  mark: { width: 64, height: 64 },
   text: { maxWidth: 420, fontSize: 15, lineHeight: 23, textAlign: 'center' },
   hint: { color: accentText('#d93025') },
   button: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 24, borderRadius: BORDER_RADIUS },

@@ -253,10 +253,12 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   private renderPage() {
     const { page, workouts, steps, autoSyncActive, autoSyncStepsActive } = this.state;
     const { color, trackerType } = this;
-    const { mark, account } = this.source;
-    const again = { color, mark, reload: this.tryAgain, toLogin: account?.toLogin, login: this.showLogin };
+    const { mark, figure, account } = this.source;
+    const pictures = { mark, figure };
+    const again = { color, pictures, reload: this.tryAgain, toLogin: account?.toLogin, login: this.showLogin };
     if (page === 'LOADING') return null;
-    if (page === account?.page) return <SignIn color={color} mark={mark} account={account} login={this.login} />;
+    if (page === account?.page)
+      return <SignIn color={color} pictures={pictures} account={account} login={this.login} />;
     if (page === 'WORKOUTS' && workouts.length === 0) {
       const hint = trackerType === 'FITBIT' ? translate('INFO_FITBIT_SYNCH') : undefined;
       return <Notice {...again} text={translate(`INFO_${trackerType}_NO_RESULT`)} hint={hint} />;

@@ -15,6 +15,8 @@ type Switch = { get(userId: string): Promise<boolean>; set(userId: string, isAct
 
 type ImportSource = {
   mark: ImageSourcePropType;
+  /** Somebody who looks at their watch */
+  figure: ImageSourcePropType;
   /** Whether every synchronisation imports from it */
   autoSync: Switch;
   autoSyncSteps: Switch;
@@ -46,16 +48,19 @@ const health = (mark: ImageSourcePropType) => ({
 export const importSources: Record<TrackerType, ImportSource> = {
   APPLE_HEALTH: {
     ...health(require('../../assets/img/training/health-icon.png')),
+    figure: require('../../assets/img/training/add-apple-health.jpg'),
     autoSync: { get: stored.getAppleHealthAutoSyncActive, set: stored.setAppleHealthAutoSyncActive },
     autoSyncSteps: { get: stored.getAppleHealthAutoSyncStepsActive, set: stored.setAppleHealthAutoSyncStepsActive },
   },
   GOOGLE_FIT: {
     ...health(require('../../assets/img/training/google-fit.png')),
+    figure: require('../../assets/img/training/add-google-fit.jpg'),
     autoSync: { get: stored.getGoogleFitAutoSyncActive, set: stored.setGoogleFitAutoSyncActive },
     autoSyncSteps: { get: stored.getGoogleFitAutoSyncStepsActive, set: stored.setGoogleFitAutoSyncStepsActive },
   },
   FITBIT: {
     mark: require('../../assets/img/training/add-fitbit.png'),
+    figure: require('../../assets/img/training/add-workout-fitbit.jpg'),
     autoSync: { get: stored.getFitbitAutoSyncActive, set: stored.setFitbitAutoSyncActive },
     autoSyncSteps: { get: stored.getFitbitAutoSyncStepsActive, set: stored.setFitbitAutoSyncStepsActive },
     read: async ({ Id }) => ({ workouts: await getFitbitData(Id), steps: await getFitbitSteps(Id) }),
@@ -69,6 +74,7 @@ export const importSources: Record<TrackerType, ImportSource> = {
   },
   GARMIN: {
     mark: require('../../assets/img/training/add-garmin-connect.png'),
+    figure: require('../../assets/img/training/add-workout-garmin.jpg'),
     autoSync: { get: stored.getGarminAutoSyncActive, set: stored.setGarminAutoSyncActive },
     autoSyncSteps: { get: stored.getGarminAutoSyncStepsActive, set: stored.setGarminAutoSyncStepsActive },
     account: {
@@ -81,6 +87,7 @@ export const importSources: Record<TrackerType, ImportSource> = {
   },
   POLAR: {
     mark: require('../../assets/img/training/add-polar.png'),
+    figure: require('../../assets/img/training/add-polar-bg.jpg'),
     autoSync: { get: stored.getPolarAutoSyncActive, set: stored.setPolarAutoSyncActive },
     autoSyncSteps: { get: stored.getPolarAutoSyncStepsActive, set: stored.setPolarAutoSyncStepsActive },
     read: async ({ Id }) => ({ workouts: await getPolarData(Id), steps: await getPolarSteps(Id) }),

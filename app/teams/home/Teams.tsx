@@ -137,6 +137,8 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   };
 
   checkReview = async () => {
+    // There is no store to rate it in.
+    if (Platform.OS === 'web') return;
     const { useUser, hocSetPopupType } = this.props;
     const { length } = useUser.workoutData(0);
     if (length === 0 || length % 3 !== 0 || useUser.getCurrentUser().feedbackStatus) return;

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import type { TeamData, TeamMessage, TeamWorkout } from '../../../common/records';
 import { MessageService } from '../../backend/MessageService';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
@@ -102,16 +103,20 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
       if (isPost(messageData)) return;
       const teamId = teamData.Id ?? '';
       await setLoading();
+      let isOffline = false;
       const result = await useTeam
         .excludeIncludeTeamWorkout(messageData, action === 'exclude', Date.now(), teamId)
         .catch((error) => {
           Logger.logError(error);
+          isOffline = isConnectionFailure(error);
           return 'error' as const;
         });
       if (result === 'error') {
         Logger.logEvent('error_excluding_including_workout', { teamId, userId: useUser.userId });
       }
-      if (result !== 'success') {
+      if (isOffline) {
+        openPopUp(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
+      } else if (result !== 'success') {
         const text =
           result === 'deleted'
             ? 'ERROR_COULD_NOT_EXCLUDE_INCLUDE_WORKOUT_DESC_DELETED'

@@ -126,7 +126,9 @@ class FilterRankingScreen extends PromiseComponent<Props, State> {
           disabled={!isEnabled}
           onPress={this.apply}
         >
-          <Text style={[styles.actionText, { color: isEnabled ? '#ffffff' : '#aaaaaa' }]}>{translate('FILTER')}</Text>
+          <Text style={[styles.actionText, { color: isEnabled ? '#ffffff' : colors.fontColorOpac }]}>
+            {translate('FILTER')}
+          </Text>
         </Button>
       </View>
     );

@@ -63,9 +63,9 @@ function inWords(km: number, kmOrMiles?: string) {
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const PICTURE = 36;
-const PLACE_WIDTH = hasLargeText ? 52 : 76;
+const PLACE_WIDTH = isTight ? 48 : 64;
 /** Places with more digits keep to their column. */
-const placeSize = (digits: number) => Math.min(hasLargeText ? 40 : 60, (1.25 * PLACE_WIDTH) / digits);
+const placeSize = (digits: number) => Math.min(isTight ? 36 : 48, (1.25 * PLACE_WIDTH) / digits);
 const styles = StyleSheet.create({
   row: {
     minHeight: 84,

@@ -13,7 +13,7 @@ import { Touchable } from '../../ui/Touchable';
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 
 export const RED = '#ff3b30';
-export const greyPair = { colorCode: '#cccccc', colorCode2: '#cccccc' };
+export const greyPair = { colorCode: colors.backgroundG2, colorCode2: colors.backgroundG3 };
 export const buttonShape = {
   minHeight: 48,
   alignItems: 'center',
@@ -48,7 +48,7 @@ type OptionProps = {
 };
 
 export function FilterOption({ name, color, isPassedOver, isChosen, onPress, onInfo }: OptionProps) {
-  const text = { color: isPassedOver ? '#666666' : '#ffffff' };
+  const text = { color: isPassedOver ? colors.fontColorOpac : '#ffffff' };
   return (
     <View style={styles.option}>
       <Button

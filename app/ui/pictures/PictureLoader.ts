@@ -47,6 +47,15 @@ export class PictureLoader {
     }
   }
 
+  /** The copy of a member's picture that is on the device, however old. Null when there is none. */
+  async knownPicture(userId: string): Promise<string | null> {
+    const { storage, files } = this.device;
+    if (!isUsable(userId)) return null;
+    const stamp: string | null = JSON.parse((await storage.get(userId)) || 'null');
+    const copy = copyOf('Users', userId, stamp ?? '');
+    return stamp && (await files.exists(copy)) ? files.address(copy) : null;
+  }
+
   _loadPictureOrThrow(workoutId: string, userId: string): Promise<string> {
     const id = workoutId || userId;
     const remotePath = workoutId ? workoutPicturePath(workoutId) : profilePicturePath(userId);
@@ -61,9 +70,16 @@ export class PictureLoader {
     const { storage, files } = this.device;
     if (!isUsable(id)) throw Object.assign(new Error(`No picture can belong to "${id}"`), { code: NOT_FOUND });
 
-    const copy = (stamp: string) => `documents/${folder}/${id}${stamp}.jpg`;
+    const copy = (stamp: string) => copyOf(folder, id, stamp);
     const known: string | null = JSON.parse((await storage.get(id)) || 'null');
-    const { timeCreated } = await this.firebaseStorageService.getMetadata(remotePath);
+    const forget = async (error: unknown) => {
+      if (known && codeOf(error) === NOT_FOUND) {
+        await storage.remove(id);
+        await files.remove(copy(known));
+      }
+      throw error;
+    };
+    const { timeCreated } = await this.firebaseStorageService.getMetadata(remotePath).catch(forget);
     const current = timeCreated.replace(/\W/g, '');
 
     // Browsers may have removed the file, and kept the stamp.
@@ -75,6 +91,8 @@ export class PictureLoader {
     return files.address(copy(current));
   }
 }
+
+const copyOf = (folder: string, id: string, stamp: string) => `documents/${folder}/${id}${stamp}.jpg`;
 
 const logFailure = (error: unknown) =>
   Logger.logEvent('error_loading_picture', { errorCode: codeOf(error), errorMessage: messageOf(error) });

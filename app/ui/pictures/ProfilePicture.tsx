@@ -19,28 +19,40 @@ export type ProfilePictureProps = {
 
 type State = { picturePath: string; modalVisible: boolean };
 
+/** By the member's id: whoever was seen since the app started shows at once. */
+const faces = new Map<string, string>();
+
 /** A member's face or initials. A press on the picture shows it large. */
 export class ProfilePicture extends PromiseComponent<ProfilePictureProps, State> {
-  state: State = { picturePath: '', modalVisible: false };
+  state: State = { picturePath: faces.get(this.props.userId) ?? '', modalVisible: false };
 
   componentDidMount() {
     this.setPicturePath();
   }
   componentDidUpdate(before: ProfilePictureProps) {
     if (before.userId === this.props.userId) return;
-    this.setState({ picturePath: '' });
+    this.setState({ picturePath: faces.get(this.props.userId) ?? '' });
     this.setPicturePath();
   }
 
+  /** The last one that the device knows stays until there is a newer one, or certainly none. */
   async setPicturePath() {
     const { userId } = this.props;
-    const picturePath = (await new PictureLoader().loadPicture('', userId)) ?? '';
-    if (userId !== this.props.userId) return;
-    await this.promisedSetState({ picturePath });
-    this.props.onPicturePathChanged?.(picturePath);
+    const loader = new PictureLoader();
+    const known = faces.get(userId) ?? (await loader.knownPicture(userId).catch(() => null)) ?? '';
+    if (known) await this.show(userId, known);
+    const { path, error } = { path: '', ...(await loader.loadPictureExtended('', userId)) };
+    const picturePath = error && error !== 'not-found' ? known : path;
+    await this.show(userId, picturePath);
+    if (userId === this.props.userId) this.props.onPicturePathChanged?.(picturePath);
   }
 
-  show = () => this.setState({ modalVisible: true });
+  private async show(userId: string, picturePath: string) {
+    faces.set(userId, picturePath);
+    if (userId === this.props.userId) await this.promisedSetState({ picturePath });
+  }
+
+  enlarge = () => this.setState({ modalVisible: true });
   close = () => this.setState({ modalVisible: false });
 
   render() {
@@ -59,7 +71,7 @@ export class ProfilePicture extends PromiseComponent<ProfilePictureProps, State>
     const source = { uri: picturePath };
     return (
       <>
-        <Touchable pressedOpacity={0.5} onPress={this.show} aria-label={userName || spokenName('photo')}>
+        <Touchable pressedOpacity={0.5} onPress={this.enlarge} aria-label={userName || spokenName('photo')}>
           <FastImage source={source} style={shape} />
         </Touchable>
         <Modal transparent visible={modalVisible} animationType="fade" statusBarTranslucent onRequestClose={this.close}>

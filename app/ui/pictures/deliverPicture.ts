@@ -1,9 +1,7 @@
 import type { UserRecord } from '../../../common/records';
-import { FirebaseStorageService, profilePicturePath } from '../../backend/FirebaseStorageService';
-import { generalFailure } from '../../core/generalFailure';
-import { Logger } from '../../core/Logger';
-import { translate } from '../../core/translation';
-import { SystemAlert } from '../SystemAlert';
+import { profilePicturePath } from '../../backend/FirebaseStorageService';
+import { tellFailure } from '../tellFailure';
+import { changePicture } from './changePicture';
 
 /** What the camera and the gallery share */
 export type PictureTarget = {
@@ -16,20 +14,9 @@ export type PictureTarget = {
 
 /** Tells the member when it fails, and always completes: the screen waits for it. */
 export async function deliverPicture({ typeOfPicture, user, getPicturePath }: PictureTarget, address: string) {
-  const isDelivered =
-    typeOfPicture === 'profile'
-      ? await new FirebaseStorageService().uploadImage(address, profilePicturePath(user.Id), { ownerId: user.Id })
-      : await handOver(address, getPicturePath);
-  if (isDelivered) return;
-  SystemAlert.alert(translate('ERROR'), generalFailure());
-}
-
-async function handOver(address: string, getPicturePath: PictureTarget['getPicturePath']) {
-  try {
-    await getPicturePath?.(address);
-    return true;
-  } catch (error) {
-    Logger.logError(error);
-    return false;
+  if (typeOfPicture === 'profile') {
+    await changePicture((files) => files.uploadImage(address, profilePicturePath(user.Id), { ownerId: user.Id }));
+  } else {
+    await Promise.resolve(address).then(getPicturePath).catch(tellFailure);
   }
 }
