@@ -39,7 +39,7 @@ test('every setting is there after a restart and on another phone', async () => 
     await isChosen(phone, 'Deutsch');
     await isChosen(phone, 'Meilen');
     await isChosen(phone, 'deaktivieren', 1);
-    expect(await button(phone, 'Teal').getAttribute('aria-pressed')).toBe('true');
+    expect(await button(phone, 'Petrol').getAttribute('aria-pressed')).toBe('true');
   };
   await page.reload();
   await isHome(page);

@@ -1,17 +1,23 @@
+import { Platform, StyleSheet } from 'react-native';
 import { screenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 import { type TabLook, useTabColor } from './useTabColor';
 
 export function TabBarLabel({ displayText, ...look }: TabLook & { displayText: string }) {
   return (
-    <Text
-      numberOfLines={1}
-      adjustsFontSizeToFit
-      style={{ color: useTabColor(look), fontSize, flexShrink: 0, lineHeight: 16, textAlign: 'center' }}
-    >
+    <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, { color: useTabColor(look) }]}>
       {displayText}
     </Text>
   );
 }
 
-const fontSize = screenSize.width < 360 ? 10 : 11;
+const styles = StyleSheet.create({
+  label: {
+    flexShrink: 0,
+    // Browsers don't shrink it until it fits: there it reaches into the tab's padding.
+    ...(Platform.OS === 'web' && { marginHorizontal: -3, maxWidth: '200%' }),
+    fontSize: screenSize.width < 360 ? 10 : 11,
+    lineHeight: 16,
+    textAlign: 'center',
+  },
+});
