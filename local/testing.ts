@@ -7,7 +7,16 @@ import { execPath } from 'node:process';
 import { runInThisContext } from 'node:vm';
 import { deleteApp, initializeApp, setLogLevel } from 'firebase/app';
 import { signOut } from 'firebase/auth';
-import { connectDatabaseEmulator, type Database, getDatabase, ref, update } from 'firebase/database';
+import {
+  connectDatabaseEmulator,
+  type Database,
+  get,
+  getDatabase,
+  goOffline,
+  goOnline,
+  ref,
+  update,
+} from 'firebase/database';
 import { connect } from '../app/backend/connection';
 import type { Device } from '../app/backend/device';
 import type { Files } from '../app/platform/files.types';
@@ -46,6 +55,11 @@ export async function startTestBackend() {
       admin ??= connectAsAdmin(backend.port);
       await update(ref(admin), values);
     },
+    /** Also what no phone may read */
+    async read(path: string) {
+      admin ??= connectAsAdmin(backend.port);
+      return (await get(ref(admin, path))).val();
+    },
 
     /** Uses the switches of `/emulator/switches`. */
     async set(switches: Record<string, string | boolean>) {
@@ -60,6 +74,10 @@ export async function startTestBackend() {
     },
     async reconnect() {
       backend = await launch(backend.port, dataFolder);
+      if (!admin) return;
+      // It would wait the longer, the more often this happens.
+      goOffline(admin);
+      goOnline(admin);
     },
 
     async stop() {

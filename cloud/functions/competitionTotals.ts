@@ -137,16 +137,24 @@ const averageOf: Record<string, keyof TeamCompetitionEntry | undefined> = {
   custom: 'averageCustom',
 };
 
-/**
- * Averages are right already, unless somebody joined or left just then. Whoever wrote them looks again, for totals may
- * have changed meanwhile. No transaction: the database's client fails at that for good once this process has added to
- * the same entry at the same time.
- */
+/** To be called once the changes are written: sums are right then, but averages follow from who belongs to a team. */
 export async function settleAverages(changes: Changes) {
-  const entries = Object.keys(changes).flatMap((path) => /^competitions\/[^/]+\/teams\/[^/]+/.exec(path) ?? []);
+  const paths = Object.keys(changes);
+  const entries = paths.flatMap((path) => /^competitions\/[^/]+\/teams\/[^/]+/.exec(path) ?? []);
+  // Who left does so only while something of theirs counts.
+  const former = paths.map(async (path) => {
+    const [, teamId, uid] = /^competitionContributors\/[^/]+\/([^/]+)\/(.+)$/.exec(path) ?? [];
+    return teamId && !(await read(`teams/${teamId}/members/${uid}/name`)) ? [teamId] : [];
+  });
   await Promise.all([...new Set(entries)].map(settle));
+  for (const teamId of new Set((await Promise.all(former)).flat())) await recountMembers(teamId);
 }
 
+/**
+ * They are right already, unless somebody joined or left just then. Whoever wrote them looks again, for totals may have
+ * changed meanwhile. No transaction: the database's client fails at that for good once this process has added to the
+ * same entry at the same time.
+ */
 async function settle(path: string) {
   for (;;) {
     const entry = await read<TeamCompetitionEntry>(path);
@@ -220,7 +228,5 @@ export const countExclusion = onValueWritten(
       return copy ? planCounting(uid, workout, own, { [team]: copy }) : {};
     });
     await settleAverages(changes);
-    // Who left may have had nothing else there.
-    if (!(await read(`teams/${team}/members/${uid}/name`))) await recountMembers(team);
   },
 );
