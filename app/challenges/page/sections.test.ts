@@ -1,0 +1,120 @@
+import type { CompetitionData, CompetitionMetric, TeamCompetitionEntry } from '../../../common/records';
+import { actionsOf } from './actions';
+import { emptyPage } from './ChallengePage';
+import { rankDivisions } from './divisions';
+import { donations } from './donations';
+import { calculateRanking, type OwnTeam, orderTopTeams, placeOtherTeams } from './places';
+
+const team = (name: string, values: Partial<TeamCompetitionEntry> = {}) =>
+  ({ id: name, teamName: name, ...values }) as OwnTeam;
+
+test.each([
+  ['as good as the leader', 1000, 200, 1000, 11],
+  ['with a tenth of it', 1000, 200, 100, 38],
+  ['with next to nothing', 1000, 200, 1, 92],
+  ['where nobody has anything', 0, 200, 0, 200],
+  ['whose score is unknown', 1000, 200, undefined, 200],
+  ['among nobody knows how many', 1000, 0, 100, 0],
+  ['where the leader has a fraction', 0.4, 200, 0.2, 0],
+])('a team %s stands there', (_who, top, teams, own, place) => {
+  expect(calculateRanking(top, teams, own, 10)).toBe(place);
+});
+
+test('a team without a score stands anywhere in the second half', () => {
+  const places = Array.from({ length: 200 }, () => calculateRanking(1000, 200, 0, 10));
+  expect(Math.min(...places)).toBeGreaterThan(100);
+  expect(Math.max(...places)).toBeLessThanOrEqual(200);
+});
+
+test('own teams outside the top stand with their places, however their scores are written', () => {
+  const top = orderTopTeams(
+    { lazy: team('lazy'), a: team('a', { points: 10_000.7 }), b: team('b', { points: 12 }) },
+    'points',
+  );
+  expect(top.map(({ name, points }) => [name, points])).toEqual([
+    ['a', 10_000],
+    ['b', 12],
+    ['lazy', 0],
+  ]);
+  const own = [team('b'), team('c', { points: 10_000 }), team('d', { points: 100 })];
+  const others = placeOtherTeams(own, top, 'points', 'kilometer', 200, 10);
+  expect(others.map(({ name, position }) => [name, position])).toEqual([
+    ['c', 11],
+    ['d', 52],
+  ]);
+});
+
+test.each<[string, Partial<CompetitionData>, object, CompetitionMetric, object]>([
+  ['points', { totalPoints: 12_345 }, { conversionFactor: 0.1 }, 'points', { total: '1 234,50 €', goal: '' }],
+  [
+    'points up to the goal',
+    { totalPoints: 25_000 },
+    { conversionFactor: 0.1, goalValue: 20_000 },
+    'averagePoints',
+    { total: '2 000,00 €', goal: '2 000 €' },
+  ],
+  [
+    'minutes, where goals are set in seconds',
+    { totalSeconds: 5400 },
+    { conversionFactor: 2, goalValue: 36_000, donationConfiguration: { currency: 'CHF', numberOfDecimals: 0 } },
+    'averageSumSeconds',
+    { total: '180 CHF', goal: '1 200 CHF', own: '60 CHF' },
+  ],
+  [
+    'kilometres',
+    { totalKm: 10 },
+    { conversionFactor: 1, donationConfiguration: { currency: '' } },
+    'km',
+    { total: '10,00', own: '2,50' },
+  ],
+])('exercise is worth money by %s', (_unit, totals, viewOptions, metric, amounts) => {
+  const own = { userPoints: 7, userKm: 2.5, userWorkoutTime: 1_800_000, userSpecialMetricValue: 0 };
+  const competition = { ...totals, viewOptions } as CompetitionData;
+  expect(donations(competition, { ...own, metric })).toMatchObject(amounts);
+});
+
+test('divisions are ranked for all time and for this week', () => {
+  const list = {
+    nameless: { km: 99 },
+    north: { name: { default: 'North' }, km: 5, weekly: { 53: { km: 1 } } },
+    south: { name: { default: 'South' }, km: 7 },
+  } as unknown as Parameters<typeof rankDivisions>[0];
+  const rank = (filter: 'ALL_TIME' | 'THIS_WEEK', isPart: boolean) =>
+    rankDivisions(list, [{ subdivision: 'south' }], 'km', filter, isPart, new Date(2027, 0, 2)).map(
+      ({ name, score, isUserDivision }) => [name, score, isUserDivision],
+    );
+  expect(rank('ALL_TIME', true)).toEqual([
+    ['South', 7, true],
+    ['North', 5, false],
+  ]);
+  expect(rank('THIS_WEEK', false)).toEqual([
+    ['North', 1, false],
+    ['South', 0, false],
+  ]);
+});
+
+test('links know who follows them, and quizzes and galleries stand in their row', () => {
+  const target = 'https://a.example/{userId}?{teamId}&{teamIds}&{competitionId}&{locale}&{userId}';
+  const viewOptions = {
+    showLinks: true,
+    filterQuiz: true,
+    divisionPosts: true,
+    galleries: ['summits'],
+    showGallery: true,
+  };
+  const competitionData = {
+    links: { title: 'Old' },
+    i18nLinks: { title: { de: 'Neu' }, links: [{ text: 'Shop', target }] },
+    viewOptions,
+  } as unknown as CompetitionData;
+  const teamData = [team('A', { division: 'north' }), team('B')];
+  const page = { ...emptyPage, competitionData, teamData, userTopTeamData: teamData[0] };
+  expect(actionsOf(page, { userId: '$&', competitionId: 'C' })).toEqual({
+    title: '',
+    actions: [
+      { text: 'Shop', target: 'https://a.example/$&?A&A,B&C&en&{userId}', internal: false },
+      { text: 'ONLY_QUIZ', quizzesOf: 'north' },
+      { text: 'summits', galleryId: 'summits' },
+    ],
+  });
+});
