@@ -7,6 +7,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { type Stage, setStage } from '../../e2e/stage';
 import { bundleEmptyApp } from '../bundle';
 import { median, ratioOf } from './compare';
+import { savesAmong } from './crowds';
 import { openStatistics, openUntil, phoneWith, pressUntil, readAll, SEVENTH, settled, silence } from './phones';
 import { writesAmong } from './write';
 
@@ -135,6 +136,9 @@ async function main() {
   const stage = await setStage();
   await measureScreens(stage);
   await report('a chat message among 50,000, against one among 50', 1.5, () => writesAmong(50_000, 50, stage));
+  await report('a workout saved in a challenge of 5,000 teams, against one of 5', 1.3, () =>
+    savesAmong(5000, 5, stage),
+  );
   await stage.clear();
   process.exit(hasMissed ? 1 : 0);
 }

@@ -1,17 +1,7 @@
-import { initializeApp } from 'firebase/app';
-import { connectAuthEmulator, createUserWithEmailAndPassword, getAuth } from 'firebase/auth';
-import {
-  connectDatabaseEmulator,
-  getDatabase,
-  limitToLast,
-  onValue,
-  orderByChild,
-  query,
-  ref,
-  set,
-} from 'firebase/database';
+import { limitToLast, onValue, orderByChild, query, ref, set } from 'firebase/database';
 import { getDatabase as getOwnDatabase } from 'firebase-admin/database';
 import type { Stage } from '../../e2e/stage';
+import { signUp } from './client';
 import { ratioOf, timeOf } from './compare';
 
 const messageBy = (userId: string, timestamp: number) => ({
@@ -23,12 +13,8 @@ const messageBy = (userId: string, timestamp: number) => ({
 });
 
 /** Chat messages of a member, with the chat open and the access rules in force */
-export async function writesAmong(many: number, few: number, { origin, backend }: Stage) {
-  const app = initializeApp({ apiKey: 'local', projectId: 'demo-pulsaro' }, 'writer');
-  const [auth, database] = [getAuth(app), getDatabase(app)];
-  connectAuthEmulator(auth, origin, { disableWarnings: true });
-  connectDatabaseEmulator(database, '127.0.0.1', backend.port);
-  const { uid } = (await createUserWithEmailAndPassword(auth, 'writer@mail.example', 'secret1')).user;
+export async function writesAmong(many: number, few: number, stage: Stage) {
+  const { uid, database } = await signUp('writer', stage);
 
   const chatOf = async (count: number) => {
     const team = `chat${count}`;
