@@ -50,7 +50,10 @@ const send = (phone: Phone, syncType: SyncType, changes: Partial<WorkoutRecord> 
 const exclude = (isOut: true | null) => put({ 'teams/owls/workouts/run/exclude': isOut });
 const join = async (phone: Phone) => {
   await phone.call('validateJoinTeamCallable', { teamId: 'owls' });
-  await phone.write({ [`teams/owls/members/${phone.uid}`]: { name: phone.name, lastModified: 1 } });
+  await phone.write({
+    [`teams/owls/members/${phone.uid}`]: { name: phone.name, lastModified: 1 },
+    [`users/${phone.uid}/data/teams/owls`]: { name: 'owls', isCreator: false },
+  });
 };
 const leave = (phone: Phone) => phone.write({ [`teams/owls/members/${phone.uid}`]: { left: true, lastModified: 1 } });
 const sinceYesterday = Date.now() - 24 * HOUR_MS;
@@ -107,4 +110,21 @@ test('a challenge counts what was done, whatever happens to it', async () => {
   const division = divisionsWithAverages(divisions).list?.north;
   expect(division?.averageKm).toBe(5 / 3);
   expect(Object.values(division?.weekly ?? {}).map(({ averageKm }) => averageKm)).toEqual([5 / 3]);
+});
+
+test('what somebody did counts on without their account, and can still be taken out', async () => {
+  await put({ 'competitions/spring/data/endTime': spring.endTime });
+  const dora = await signUp('dora');
+  await join(dora);
+  await send(dora, 'ADD', { km: 9 }, 'doras');
+  const count = async () => {
+    await settled();
+    const { totalKm, members } = await anna.read('competitions/spring/teams/owls');
+    return { totalKm, members };
+  };
+  const before = await count();
+  await dora.call('deleteUserAccountCallable', {});
+  expect(await count()).toEqual(before);
+  await put({ 'teams/owls/workouts/doras/exclude': true });
+  expect(await count()).toEqual({ totalKm: before.totalKm - 9, members: before.members - 1 });
 });

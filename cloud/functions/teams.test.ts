@@ -69,6 +69,8 @@ test('a team is deleted by its captain, once all others have left', async () => 
   const remove = () => anna.call('deleteTeamCallable', { teamId: 'ending' });
   await expect(remove()).rejects.toThrow();
   await ben.write({ [`teams/ending/members/${ben.uid}`]: { left: true, lastModified: 1 } });
+  const excluded = Array.from({ length: 900 }, (_, i) => [`w${i}`, { exclude: true }]);
+  await getDatabase().ref('teams/ending/workouts').set(Object.fromEntries(excluded));
   await remove();
   expect(await anna.read('teams/ending')).toBeNull();
   expect(await anna.read('teamShortIdentifiers/ENDING')).toBeNull();

@@ -91,6 +91,7 @@ export const deleteTeamCallable = callable<'deleteTeamCallable'>(async ({ teamId
 });
 
 export async function removalOf(teamId: string, { shortIdentifier }: TeamData): Promise<Changes> {
+  await removeExcluded(teamId);
   const code = isKey(shortIdentifier) ? `teamShortIdentifiers/${shortIdentifier}` : '';
   return {
     [`teams/${teamId}`]: null,
@@ -98,6 +99,15 @@ export async function removalOf(teamId: string, { shortIdentifier }: TeamData): 
     [`teamSeats/${teamId}`]: null,
     ...(code && (await read(code)) === teamId && { [code]: null }),
   };
+}
+
+/** Each of these workouts starts a function when it goes, and one write may start 500 at most. */
+async function removeExcluded(teamId: string) {
+  const workouts = database.ref(`teams/${teamId}/workouts`);
+  const some = workouts.orderByChild('exclude').equalTo(true).limitToFirst(400);
+  for (let found = await some.get(); found.exists(); found = await some.get()) {
+    await workouts.update(Object.fromEntries(Object.keys(found.val()).map((id) => [id, null])));
+  }
 }
 
 export async function requireCaptain(teamId: string, uid: string): Promise<TeamData> {
