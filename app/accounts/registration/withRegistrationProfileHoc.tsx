@@ -8,6 +8,7 @@ import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../failures';
+import { openProfile } from './openProfile';
 
 const { FITNESS, FOCUS, MAX_USER_NAME_LENGTH, MIN_USER_NAME_LENGTH } = SharedConstants;
 
@@ -57,6 +58,10 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
       color: SharedConstants.COLOR[0],
     };
 
+    componentDidMount() {
+      openProfile.begin(this.user.Id).catch(Logger.logError);
+    }
+
     goOnWithUser = async () => {
       const { username, gender, fitness, focus } = this.state;
       if (!isValidUsername(username)) {
@@ -78,6 +83,7 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
       Logger.logEvent('v2_user_properties_set');
       try {
         await this.props.useUser.setUser(this.user.Id, this.user);
+        await openProfile.end();
         await this.stored.setReleaseInfoPopupVersion(this.user.Id, SharedConstants.RELEASE_INFO_POPUP_VERSION);
       } catch (error) {
         const { title, text } = describeFailure(error);

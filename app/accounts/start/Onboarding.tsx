@@ -15,6 +15,7 @@ import { linkColor } from '../../state/linkParams';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { NOBODY } from '../../state/user/defaultUser';
 import { MessagePopUp } from '../../ui/MessagePopUp';
+import { openProfile } from '../registration/openProfile';
 import { Slides } from './Slides';
 import { Splash } from './Splash';
 import { TermsOverlay } from './TermsOverlay';
@@ -148,6 +149,10 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
 
     if (!rules) return this.promisedSetState({ showDSGVOOverlay: true });
     this.handOver();
+    if (await openProfile.isOf(useUser.getCurrentUser().Id).catch(() => false)) {
+      const { color } = this.state;
+      return navigation.navigate('RegistrationProfile', { loginProvider: useUser.getLoginProvider(), color });
+    }
     const mustConfirm = env.name === APP_NAMES.HALVERO && !this.props.useUser.emailVerified;
     return navigation.navigate(mustConfirm ? 'MailVerification' : 'Teams');
   }

@@ -88,21 +88,17 @@ type Pictures = { mark: ImageSourcePropType; figure: ImageSourcePropType };
 type SignInProps = {
   color: ColorPair;
   pictures: Pictures;
-  account: { info: TranslationKey; login: TranslationKey };
+  info: string;
+  action: TranslationKey;
   login: () => unknown;
 };
 
-export const SignIn = ({ color, pictures, account, login }: SignInProps) => (
+export const SignIn = ({ color, pictures, info, action, login }: SignInProps) => (
   <>
     <Centred {...pictures}>
-      <Text style={styles.text}>{translate(account.info)}</Text>
+      <Text style={styles.text}>{info}</Text>
     </Centred>
-    <ButtonBottom
-      text={translate(account.login)}
-      color1={color.colorCode}
-      color2={color.colorCode2}
-      buttonPressed={login}
-    />
+    <ButtonBottom text={translate(action)} color1={color.colorCode} color2={color.colorCode2} buttonPressed={login} />
   </>
 );
 

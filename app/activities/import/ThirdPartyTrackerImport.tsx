@@ -251,14 +251,19 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   }
 
   private renderPage() {
-    const { page, workouts, steps, autoSyncActive, autoSyncStepsActive } = this.state;
+    const { page, workouts, steps, autoSyncActive, autoSyncStepsActive, showLogout } = this.state;
     const { color, trackerType } = this;
     const { mark, figure, account } = this.source;
     const pictures = { mark, figure };
     const again = { color, pictures, reload: this.tryAgain, toLogin: account?.toLogin, login: this.showLogin };
     if (page === 'LOADING') return null;
-    if (page === account?.page)
-      return <SignIn color={color} pictures={pictures} account={account} login={this.login} />;
+    if (account && page === account.page) {
+      // Whoever has been connected before knows what that is for.
+      const info = showLogout
+        ? translate('TRACKER_LOST', { tracker: translate(trackerType as 'FITBIT') })
+        : translate(account.info);
+      return <SignIn color={color} pictures={pictures} info={info} action={account.login} login={this.login} />;
+    }
     if (page === 'WORKOUTS' && workouts.length === 0) {
       const hint = trackerType === 'FITBIT' ? translate('INFO_FITBIT_SYNCH') : undefined;
       return <Notice {...again} text={translate(`INFO_${trackerType}_NO_RESULT`)} hint={hint} />;

@@ -25,4 +25,6 @@ export async function askTracker(address: string, request?: RequestInit) {
 }
 
 /** There is no connection, or the tracker no longer accepts it. */
-export const missingTokens = () => new Error('missing tokens');
+const MISSING_TOKENS = 'missing tokens';
+export const missingTokens = () => new Error(MISSING_TOKENS);
+export const isMissingTokens = (error: unknown) => error instanceof Error && error.message === MISSING_TOKENS;
