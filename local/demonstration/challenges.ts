@@ -190,8 +190,8 @@ function posts(now: number): Record<string, CompetitionPost> {
       createdAt: -(now - 1 * DAY_MS),
       headlineV2: text('Almost halfway!', 'Fast Halbzeit!'),
       descriptionV2: text(
-        'What a start: together you have been once across the Alps and back. The Hills lead by a snowball’s throw, and Riverside is catching up.',
-        'Was für ein Start: Zusammen wart ihr schon einmal über die Alpen und zurück. Auf den Höhen liegt man einen Schneeballwurf vorn, und das Flussufer holt auf.',
+        'What a start: together you have been once across the Alps and back. The first three towns lie a snowball’s throw apart.',
+        'Was für ein Start: Zusammen wart ihr schon einmal über die Alpen und zurück. Die ersten drei Orte liegen nur einen Schneeballwurf auseinander.',
       ),
     },
     quiz: quiz(now),
