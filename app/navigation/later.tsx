@@ -66,7 +66,11 @@ async function persistently(load: Load, onFailure?: () => void): Promise<void> {
   }
 }
 
-/** Browsers fetch each screen on its own: with all of them at hand, the app goes on when the network ends. */
+/** For browsers: with all screens at hand, the app goes on when the network ends. */
 export async function loadAllScreens() {
-  for (const load of waiting.splice(0)) await persistently(load);
+  for (const load of waiting.splice(0)) {
+    await persistently(load);
+    // What the member does meanwhile comes first.
+    await new Promise((resolve) => setTimeout(resolve));
+  }
 }
