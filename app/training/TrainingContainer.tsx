@@ -39,6 +39,8 @@ export const TrainingContainer = ({ image, textName, publisherLogo, healthIcon, 
 
 const { width, height } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
+/** Long words, such as "Trainingsgenerator", have to stay whole. */
+const isNarrow = width < 390;
 const size = Math.floor(width / 2 - 1.5 * PADDING - 2);
 const shade = { colorCode: 'rgba(0,0,0,0)', colorCode2: 'rgba(0,0,0,0.2)' };
 const styles = StyleSheet.create({
@@ -53,10 +55,15 @@ const styles = StyleSheet.create({
     backgroundColor: colors.backgroundG2,
   },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  name: { position: 'absolute', bottom: 0, left: 0, width: size, padding: PADDING },
+  name: { position: 'absolute', bottom: 0, left: 0, width: size, padding: isNarrow ? PADDING / 2 : PADDING },
   // The logo keeps its own distance; long words need the room.
   besideLogo: { width: size - 0.15 * width, paddingRight: 4 },
-  nameText: { color: '#fff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 20 },
+  nameText: {
+    color: '#fff',
+    fontFamily: PlatformConstants.FONT_TITLE,
+    fontSize: width < 350 ? 12 : 14,
+    lineHeight: width < 350 ? 17 : 20,
+  },
   logo: {
     position: 'absolute',
     right: 8,

@@ -210,6 +210,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
           progress={hocState[km]}
           target={goal[km]}
           {...getDistanceAndFormat(hocState[km], goal[km], distanceFormat)}
+          {...(isNarrow && { unit: translate(distanceFormat === 'miles' ? 'MILES_SHORT' : 'KILOMETER_SHORT') })}
         />
       ))}
       <Detail
@@ -250,6 +251,7 @@ function Detail({ icon, picture, color, progress, target, unit, children, ...sho
   if (!target || Number.isNaN(progress)) return null;
   const { currentDistance = formatNumber(progress), goalDistance = formatNumber(target) } = shown;
   const done = Math.min(Math.max(progress / target, 0), 1);
+  const amount = `${currentDistance} / ${goalDistance}`.replaceAll(' ', NO_BREAK);
   return (
     <View>
       <View style={styles.line}>
@@ -257,7 +259,7 @@ function Detail({ icon, picture, color, progress, target, unit, children, ...sho
           {icon && <AwesomeIcon name={icon} style={styles.glyph} />}
           {picture && <Image source={picture} resizeMode="contain" style={styles.picture} />}
         </View>
-        <Text style={styles.amount} numberOfLines={2}>{`${currentDistance} / ${goalDistance} ${unit}`}</Text>
+        <Text style={styles.amount} numberOfLines={2}>{`${amount} ${unit}`}</Text>
       </View>
       <View style={styles.track}>
         <View style={[styles.done, { width: `${100 * done}%`, backgroundColor: color }]} />
@@ -271,6 +273,8 @@ const { width, height, usableHeight } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const { FONT_TITLE, BOTTOM_PADDING } = PlatformConstants;
 const W = width / 100;
+const isNarrow = width < 360;
+const NO_BREAK = '\u00a0';
 const room = usableHeight - BOTTOM_PADDING;
 const RING = (height > 1.5 * width ? (room > 600 ? 40 : 36) : 32) * W;
 const LINE = Math.round(2 * W);
@@ -292,7 +296,12 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS,
   },
   newGoalText: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 14, textAlign: 'center' },
-  progress: { flexDirection: 'row', alignItems: 'center', gap: PADDING, paddingHorizontal: 12 },
+  progress: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: isNarrow ? 8 : PADDING,
+    paddingHorizontal: isNarrow ? 0 : 12,
+  },
   rings: { width: RING, height: RING, alignItems: 'center', justifyContent: 'center' },
   ring: { position: 'absolute' },
   center: {
@@ -306,12 +315,12 @@ const styles = StyleSheet.create({
   label: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
   percent: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 32 },
   timeLeft: { fontFamily: FONT_TITLE, fontSize: 14, lineHeight: 18 },
-  details: { flex: 1, maxWidth: 42 * W, gap: 14 },
+  details: { flex: 1, maxWidth: isNarrow ? undefined : 42 * W, gap: 14 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 5 },
   icon: { width: 18, alignItems: 'center' },
   glyph: { color: colors.fontColor, fontSize: 14 },
   picture: { width: 18, height: 18 },
-  amount: { flex: 1, fontSize: 12, lineHeight: 16 },
+  amount: { flex: 1, fontSize: isNarrow ? 11 : 12, lineHeight: 16 },
   track: { height: 2 * W, borderRadius: W, backgroundColor: colors.backgroundG2, overflow: 'hidden' },
   done: { height: '100%', borderRadius: W },
   link: { marginTop: 4, fontSize: 11, lineHeight: 15, textDecorationLine: 'underline' },
