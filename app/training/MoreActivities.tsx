@@ -1,12 +1,10 @@
 import { Animated, StyleSheet } from 'react-native';
-import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { type HeaderMotion, PicturePage } from '../ui/PicturePage';
-import { screenSize } from '../ui/screenSize';
 import { TrainingTabContent } from './TrainingTabContent';
 
 type Props = ScreenProps<'MoreActivities'> & { useUser: Pick<UserContextValue, 'getColor'> };
@@ -14,8 +12,6 @@ type Props = ScreenProps<'MoreActivities'> & { useUser: Pick<UserContextValue, '
 const { HEADER_HEIGHT } = PlatformConstants;
 const motion: HeaderMotion = {
   picture: {
-    // As high as wide, or the people on it would lose their heads
-    height: screenSize.width,
     shift: { offsets: [0, 200], values: [0, -240] },
     scale: { offsets: [-140, 0], values: [1.5, 1] },
   },
@@ -41,7 +37,7 @@ class MoreActivitiesScreen extends PromiseComponent<Props> {
 }
 
 const styles = StyleSheet.create({
-  content: { marginTop: 220, paddingBottom: SharedConstants.PADDING, backgroundColor: colors.background },
+  content: { paddingTop: 220, paddingBottom: SharedConstants.PADDING },
 });
 
 export const MoreActivities = withUseUser(MoreActivitiesScreen, ({ getColor }) => ({ getColor }));

@@ -8,6 +8,7 @@ import type { AwesomeIconName } from './AwesomeIcon';
 import { BackIconStandalone } from './BackIconStandalone';
 import type { IoniconName } from './Ionicon';
 import { following, followScroll } from './motion';
+import { screenSize } from './screenSize';
 import { Text } from './Text';
 import { TopBar } from './TopBar';
 import { Touchable } from './Touchable';
@@ -54,7 +55,7 @@ export function PicturePage({ title, image, color, motion, goBack, action, child
     <View style={styles.page}>
       <StatusBar style="light" />
       <Animated.View style={[styles.picture, { height: picture.height ?? PICTURE_HEIGHT, transform: moved }]}>
-        {image && <Animated.Image source={image} resizeMode="cover" style={styles.fill} />}
+        {image && <Animated.Image source={image} resizeMode="cover" style={styles.image} />}
         <View style={styles.shade} />
       </Animated.View>
       <Animated.View style={[styles.title, { height: text.bottom, transform: [{ translateY: follow(text) }] }]}>
@@ -89,7 +90,8 @@ const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
   picture: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
-  fill: { width: '100%', height: '100%' },
+  // From its upper edge, where people have their heads
+  image: { width: '100%', minHeight: '100%', height: screenSize.width },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
   title: { position: 'absolute', top: 0, left: PADDING, right: PADDING, justifyContent: 'flex-end' },
   titleText: { color: '#ffffff', fontFamily: FONT_TITLE },
