@@ -56,14 +56,14 @@ export const TeamRankingListElement = memo(function TeamRankingListElement(props
 });
 
 function inWords(km: number, kmOrMiles?: string) {
-  if (kmOrMiles !== 'miles') return `${km.toFixed(2)} ${isTight ? 'km' : translate('KILOMETER')}`;
+  if (kmOrMiles !== 'miles') return `${km.toFixed(2)}\u00a0${isTight ? 'km' : translate('KILOMETER')}`;
   const miles = km * SharedConstants.CONVERSION.KM_TO_MILES;
-  return `${miles.toFixed(2)} ${isTight ? 'mi' : translate('MILES')}`;
+  return `${miles.toFixed(2)}\u00a0${isTight ? 'mi' : translate('MILES')}`;
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const PICTURE = 36;
-const PLACE_WIDTH = isTight ? 48 : 64;
+const PLACE_WIDTH = screenSize.width < 360 ? 38 : isTight ? 48 : 64;
 /** Places with more digits keep to their column. */
 const placeSize = (digits: number) => Math.min(isTight ? 36 : 48, (1.25 * PLACE_WIDTH) / digits);
 const styles = StyleSheet.create({
