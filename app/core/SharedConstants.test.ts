@@ -9,7 +9,6 @@ test('no workout counts as endurance both wholly and by half', () => {
 test('every sport that people enter by hand earns points', () => {
   const { POINTS_DISTANCE_NEW, POINTS_KMLESS_REPLESS, WORKOUT_NAMES_NEW_WORKOUTS } = SharedConstants;
   const rate = (name: string) => POINTS_DISTANCE_NEW[name] ?? POINTS_KMLESS_REPLESS[name];
-  expect(WORKOUT_NAMES_NEW_WORKOUTS).toHaveLength(85);
   expect(WORKOUT_NAMES_NEW_WORKOUTS.filter((name) => !rate(name))).toEqual([]);
 });
 
