@@ -1,4 +1,4 @@
-import { limitToFirst, limitToLast, orderByChild, type QueryConstraint, startAt } from 'firebase/database';
+import { endBefore, limitToFirst, limitToLast, orderByChild, type QueryConstraint, startAt } from 'firebase/database';
 import { divisionsWithAverages, withAverages } from '../../common/competitionAverages';
 import type {
   AdditionalInfoAnswers,
@@ -39,6 +39,9 @@ const RANKING_FIELDS = {
 export const rankingField = (metric: CompetitionMetric = 'seconds') => RANKING_FIELDS[metric] ?? 'totalSeconds';
 const RANKING_COUNT = 10;
 
+/** The id of the workout leads to the picture itself. */
+export type GalleryPicture = GalleryEntry & { workoutId: string };
+
 const newestFirst = (posts: Record<string, CompetitionPost> | null) =>
   Object.values(posts ?? {})
     .filter(Boolean)
@@ -63,13 +66,27 @@ export class CompetitionDatabase {
     return data && withAverages(data);
   }
 
-  /** Without `galleryId` the pictures of the challenge's own gallery, by workout */
-  fetchCompetitionGalleryDataById(competitionId: string, galleryId?: string) {
+  /**
+   * The `count` newest pictures of a gallery, or those before one of them. Without `galleryId` it is the challenge's own
+   * gallery.
+   */
+  async fetchCompetitionGalleryDataById(
+    competitionId: string,
+    galleryId: string | undefined,
+    count: number,
+    before?: GalleryPicture,
+  ): Promise<GalleryPicture[]> {
     const gallery = galleryId ? `galleries/${galleryId}` : 'gallery';
-    return this.fetch<Record<string, GalleryEntry>>(
+    const entries = await this.fetch<Record<string, GalleryEntry>>(
       'fetch_competition_gallery_data_by_id',
       `competitions/${competitionId}/${gallery}`,
+      orderByChild('createdAt'),
+      ...(before ? [endBefore(before.createdAt, before.workoutId)] : []),
+      limitToLast(count),
     );
+    return Object.entries(entries ?? {})
+      .map(([workoutId, entry]) => ({ ...entry, workoutId }))
+      .sort((one, other) => other.createdAt - one.createdAt || (one.workoutId < other.workoutId ? 1 : -1));
   }
 
   fetchCompetitionGalleryViewOptions(competitionId: string, galleryId: string) {

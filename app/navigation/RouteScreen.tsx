@@ -2,7 +2,6 @@ import { type ParamListBase, type RouteProp, StackActions } from '@react-navigat
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { type ComponentType, memo, use, useMemo, useRef } from 'react';
 import { NavigationService } from './NavigationService';
-import { PlainPage, staysAway } from './plainPages';
 import type { Routes, ScreenNavigation, ScreenProps } from './routes';
 import { ScreenPropertiesContext } from './screenProperties';
 import { screens } from './screens';
@@ -16,9 +15,7 @@ type KitProps = { navigation: Navigation; route: RouteProp<ParamListBase> };
 
 function screenNavigation(navigation: Navigation, route: KitProps['route']): ScreenNavigation<ScreenName> {
   return {
-    navigate: (name, params?: object) => {
-      if (!staysAway(name)) NavigationService.navigate(name, params);
-    },
+    navigate: (name, params?: object) => NavigationService.navigate(name, params),
     push: (name, params?: object) => navigation.dispatch(StackActions.push(name, params)),
     goBack: () => {
       // Screens beside the tabs have nothing below them.
@@ -37,7 +34,7 @@ function screenNavigation(navigation: Navigation, route: KitProps['route']): Scr
 /** Shows the screen of a route, with what every screen gets. */
 export const RouteScreen = memo(function RouteScreen({ navigation, route }: KitProps) {
   const name = route.name as ScreenName;
-  const Screen = (screens[name] ?? PlainPage) as ComponentType<ScreenProps<ScreenName>>;
+  const Screen = screens[name] as ComponentType<ScreenProps<ScreenName>>;
   const screenProps = use(ScreenPropertiesContext);
   const ours = useMemo(() => screenNavigation(navigation, route), [navigation, route]);
 

@@ -15,9 +15,15 @@ import { ShareCompetition } from '../challenges/codes/ShareCompetition';
 import { CompetitionRequestForm } from '../challenges/creation/CompetitionRequestForm';
 import { CreateOwnCompetition } from '../challenges/creation/CreateOwnCompetition';
 import { SelectCompetitionCreation } from '../challenges/creation/SelectCompetitionCreation';
+import { CompetitionGallery } from '../challenges/galleries/CompetitionGallery';
+import { GalleryPicture } from '../challenges/galleries/GalleryPicture';
 import { ChallengeBonusPopup } from '../challenges/joining/ChallengeBonusPopup';
 import { ChallengeJoined } from '../challenges/joining/ChallengeJoined';
 import { ConfigureCompetitionTeam } from '../challenges/joining/ConfigureCompetitionTeam';
+import { AdditionalInfoPopup } from '../challenges/questionnaire/AdditionalInfoPopup';
+import { QuizView } from '../challenges/questions/QuizView';
+import { QuizzesView } from '../challenges/questions/QuizzesView';
+import { SurveyView } from '../challenges/questions/SurveyView';
 import { CompetitionSignUp } from '../challenges/signUp/CompetitionSignUp';
 import { ChangeCompetition } from '../challenges/tab/ChangeCompetition';
 import { CompetitionsTab } from '../challenges/tab/CompetitionsTab';
@@ -100,6 +106,12 @@ export const otherScreens = {
   SelectCompetitionCreation: () => SelectCompetitionCreation,
   CreateOwnCompetition: () => CreateOwnCompetition,
   CompetitionRequestForm: () => CompetitionRequestForm,
+  QuizzesView: () => QuizzesView,
+  QuizView: () => QuizView,
+  SurveyView: () => SurveyView,
+  AdditionalInfoPopup: () => AdditionalInfoPopup,
+  CompetitionGallery: () => CompetitionGallery,
+  GalleryPicture: () => GalleryPicture,
   Running: () => Running,
   StartTrainingGenerator: () => StartTrainingGenerator,
   StartBodyweightTraining: () => StartBodyweightTraining,

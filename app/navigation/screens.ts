@@ -20,7 +20,7 @@ const other = <R extends keyof typeof otherScreens>(name: R, texts?: Subject) =>
  * The screen of each route. The first screens of the five tabs open together and at once, so they are imported; the
  * others are loaded when first needed.
  */
-export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
+export const screens: { [R in ScreenName]: ComponentType<ScreenProps<R>> } = {
   Onboarding,
   Login: other('Login'),
   LoginModal: other('LoginModal'),
@@ -58,6 +58,12 @@ export const screens: { [R in ScreenName]?: ComponentType<ScreenProps<R>> } = {
   SelectCompetitionCreation: other('SelectCompetitionCreation'),
   CreateOwnCompetition: other('CreateOwnCompetition'),
   CompetitionRequestForm: other('CompetitionRequestForm'),
+  QuizzesView: other('QuizzesView'),
+  QuizView: other('QuizView'),
+  SurveyView: other('SurveyView'),
+  AdditionalInfoPopup: other('AdditionalInfoPopup'),
+  CompetitionGallery: other('CompetitionGallery'),
+  GalleryPicture: other('GalleryPicture'),
   Running: other('Running'),
   StartTraining,
   StartTrainingGenerator: other('StartTrainingGenerator'),

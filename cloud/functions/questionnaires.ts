@@ -63,16 +63,19 @@ function faultOf(
   const isAsked = !relatedTo || all[relatedTo.questionId]?.answerId === relatedTo.answerId;
   if (!isAsked) return null;
   const text = answer?.answerText.trim() ?? '';
-  if (!text && !answer?.answerId) return optional ? null : missing;
-  const isRight = {
+  const checks: Partial<Record<string, () => boolean>> = {
     Select: () => Object.values(choices ?? {}).some(({ answerId }) => answerId === answer?.answerId),
     Mail: () => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text),
     Tel: () => /^\+?[\d\s()/.-]{4,}$/.test(text),
     ValidatedText: () => !pattern || new RegExp(`^(?:${pattern})$`, 'u').test(text),
     Text: () => true,
     List: () => true,
-  }[type];
-  return isRight?.() === false ? wrong : null;
+  };
+  const isRight = checks[type];
+  // Phones can't ask what they don't know.
+  if (!isRight) return null;
+  if (!text && !answer?.answerId) return optional ? null : missing;
+  return isRight() ? null : wrong;
 }
 
 async function teamsIn(competitionId: string, teamIds: string[]) {

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import type { ColorPair } from '../../core/SharedConstants';
 import { localized } from '../../core/translation';
 import { SelectorBottom } from '../../ui/SelectorBottom';
+import { openLevels, sortedEntries } from '../levels';
 import { SectionSelection } from '../registration/RegistrationFields';
-import { openLevels, sortedEntries } from './joiningWays';
 import type { ConfigureCompetitionTeamProps } from './withConfigureCompetitionTeamHoc';
 
 type Props = Pick<ConfigureCompetitionTeamProps, 'hocState' | 'hocSetActiveLevel'> & {

@@ -1,5 +1,6 @@
 import type { TeamCreationLevel, TeamCreationRules } from '../../../common/records';
-import { choose, firstPage, openLevels, prefilledAnswers, REGISTRATION_STATUS, sortedEntries } from './joiningWays';
+import { choose, openLevels, sortedEntries } from '../levels';
+import { firstPage, prefilledAnswers, REGISTRATION_STATUS } from './joiningWays';
 
 const { ADD_EXISTING_TEAM, CREATE_TEAM, JOIN_RANDOM_TEAM, DEFAULT } = REGISTRATION_STATUS;
 const [captain, member] = [true, false];

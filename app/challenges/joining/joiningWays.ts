@@ -1,4 +1,5 @@
 import type { TeamCreationEntry, TeamCreationLevel, TeamCreationRules } from '../../../common/records';
+import { openLevels } from '../levels';
 
 /** How a member comes into a challenge */
 export const REGISTRATION_STATUS = {
@@ -35,31 +36,7 @@ export function firstPage(rules: TeamCreationRules | null, isCaptain: boolean): 
   }
 }
 
-// The organisation of a challenge is a tree. The member chooses an entry on each level, from the top.
-
 export type KeyedEntry = TeamCreationEntry & { key: string };
-
-type ChosenLevel = { level: TeamCreationLevel; entry?: TeamCreationEntry };
-
-/** The levels that are open, with what is chosen on each. */
-export function openLevels(level: TeamCreationLevel | undefined, chosenValues: string[]): ChosenLevel[] {
-  if (!level) return [];
-  const [key, ...deeper] = chosenValues;
-  const entry = key === undefined ? undefined : level.entries[key];
-  return [{ level, entry }, ...openLevels(entry?.list, deeper)];
-}
-
-/** A new choice drops all below it. */
-export const choose = (chosenValues: string[], level: number, key: string) => [...chosenValues.slice(0, level), key];
-
-/** Those with a place come first. */
-export function sortedEntries({ entries }: TeamCreationLevel): KeyedEntry[] {
-  const place = ({ ordering }: TeamCreationEntry) => ordering || Number.POSITIVE_INFINITY;
-  return Object.entries(entries)
-    .filter(([, entry]) => entry)
-    .map(([key, entry]) => ({ ...entry, key }))
-    .sort((one, other) => (place(one) === place(other) ? 0 : place(one) - place(other)));
-}
 
 /** What the choices already answer of the challenge's questionnaire: question and answer */
 export const prefilledAnswers = (list: TeamCreationLevel | undefined, chosenValues: string[]) =>

@@ -13,6 +13,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../../ui/describeFailure';
+import { choose } from '../levels';
 import { joinFailure, type Message, requiredFieldNotFilled } from '../registration/messages';
 import {
   addRegistrationToParams,
@@ -23,7 +24,6 @@ import {
 } from '../registration/registrationForm';
 import { showNext } from '../registration/showNext';
 import {
-  choose,
   firstPage,
   type JoiningPage,
   type KeyedEntry,

@@ -4,12 +4,13 @@ import type { GalleryViewOptions } from '../../../common/records';
 import { colors } from '../../core/colors';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
-import { links } from '../../platform/links';
-import { isWebAddress } from '../../platform/safeAddress';
 import { useCompetition } from '../../state/CompetitionContext';
 import { followScroll } from '../../ui/motion';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
+import { TextButton } from '../../ui/TextButton';
+import { ChallengeFailure, LoadingChallenge } from '../ChallengeStates';
 import { CompetitionShareArea } from '../invite/CompetitionShareArea';
+import { openLink } from '../openLink';
 import { ActionsSection } from './ActionsSection';
 import { type Action, actionsOf } from './actions';
 import { ChallengeButton } from './ChallengeButton';
@@ -19,7 +20,6 @@ import { DetailsSection } from './DetailsSection';
 import { DivisionSection } from './DivisionSection';
 import { DonationComponent } from './DonationSection';
 import { GoalSection } from './GoalSection';
-import { LoadingChallenge, NoChallenge } from './LoadingChallenge';
 import { PostComponent } from './PostComponent';
 import { RankingSection } from './RankingSection';
 import { SectionTitle } from './SectionTitle';
@@ -32,7 +32,13 @@ function CompetitionScreen(props: CompetitionViewProps) {
   const { competitionData, loading, refreshing, scroll, title, primaryColor, titleColor, posts } = hocState;
   const showOthers = () => navigation.navigate('ChangeCompetition');
   if (loading) return <LoadingChallenge color={primaryColor || useUser.color.colorCode} />;
-  if (!competitionData) return <NoChallenge color={useUser.color} reload={hocRefreshData} showOthers={showOthers} />;
+  if (!competitionData) {
+    return (
+      <ChallengeFailure color={useUser.color} reload={hocRefreshData}>
+        <TextButton outlined text={translate('MORE_COMPETITIONS')} color={useUser.color} onPress={showOthers} />
+      </ChallengeFailure>
+    );
+  }
 
   const { showPosts, hideMoreButton, light } = competitionData.viewOptions ?? {};
   const header = { scroll, title, primaryColor, titleColor };
@@ -142,14 +148,13 @@ const Post = (props: PostProps) => (
     highlighted={props.highlighted}
     competitionId={props.competitionId}
     navigation={props.navigation}
-    openLink={(address, isInternal) => openLink(address, isInternal, props)}
     textColor={textColorOf(props)}
   />
 );
 
 function open(action: Action, props: PageProps) {
   const { navigation, competitionId, competitionData, hocState } = props;
-  if ('target' in action) return openLink(action.target, action.internal, props);
+  if ('target' in action) return openLink(navigation, action.target, action.internal);
   if ('quizzesOf' in action) {
     const { primaryTextColor } = hocState;
     const organisation = { competitionId, orgId: action.quizzesOf };
@@ -159,11 +164,6 @@ function open(action: Action, props: PageProps) {
   const details = competitionData.viewOptions?.galleryDetails as Record<string, GalleryViewOptions> | undefined;
   const galleryViewOptions = galleryId ? details?.[galleryId] : undefined;
   navigation.navigate('CompetitionGallery', { competitionId, galleryId, galleryViewOptions });
-}
-
-function openLink(href: string, isInternal: boolean, { navigation }: CompetitionViewProps) {
-  if (isInternal && isWebAddress(href)) navigation.navigate('WebView', { href });
-  else links.open(href);
 }
 
 const { PADDING } = SharedConstants;

@@ -7,16 +7,16 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { localized } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { Text } from '../../ui/Text';
+import { openLink } from '../openLink';
 import { ChallengeButton } from './ChallengeButton';
 import type { ChallengePageState } from './ChallengePage';
 
-type Props = Pick<ChallengePageState, 'competitionData' | 'primaryTextColor'> & {
+type Props = Pick<ChallengePageState, 'primaryTextColor'> & {
   post: CompetitionPost;
   /** The newest one, which stands among the sections */
   highlighted: boolean;
   competitionId: string;
   navigation: ScreenNavigation;
-  openLink(address: string, isInternal: boolean): void;
   textColor: string;
 };
 
@@ -47,10 +47,7 @@ export function PostComponent({ post, highlighted, primaryTextColor, textColor, 
   );
 }
 
-function act(
-  post: CompetitionPost,
-  { navigation, competitionId, openLink }: Pick<Props, 'navigation' | 'competitionId' | 'openLink'>,
-) {
+function act(post: CompetitionPost, { navigation, competitionId }: Pick<Props, 'navigation' | 'competitionId'>) {
   const { buttonWorkout, quiz, survey } = post;
   if (buttonWorkout) return navigation.navigate('StartBodyweightTrainingCompetition', { workout: buttonWorkout });
   if (quiz) {
@@ -63,7 +60,7 @@ function act(
   }
   const link = localized(post.buttonTargetV2 ?? post.buttonTarget);
   Logger.logEvent('post_link_opened', { competitionId, link });
-  openLink(link, !post.externalLink);
+  openLink(navigation, link, !post.externalLink);
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;

@@ -9,8 +9,8 @@ import { withUseUser } from '../../state/UserContext';
 import { Ionicon } from '../../ui/Ionicon';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
+import { LoadingChallenge } from '../ChallengeStates';
 import { CompetitionView } from '../page/CompetitionView';
-import { LoadingChallenge } from '../page/LoadingChallenge';
 import { NoActiveCompetitionView } from './NoActiveCompetitionView';
 
 type Props = ScreenProps<'CompetitionsTab'> &

@@ -1,0 +1,38 @@
+import type { GalleryPicture } from '../../backend/CompetitionDatabase';
+
+export type GalleryFilter = 'ALL' | 'TEAMS' | 'USER';
+
+type Surroundings = {
+  userId: string;
+  teamIds: string[];
+  /** The newest pictures, or those before one of them */
+  read(count: number, before?: GalleryPicture): Promise<GalleryPicture[]>;
+};
+
+/** Of a filter, few may remain. */
+const PAGE = { ALL: 50, TEAMS: 500, USER: 500 };
+
+/** Reads as much of a gallery as is looked at. It may have thousands of pictures. */
+export class Gallery {
+  private pictures: GalleryPicture[] = [];
+  private isComplete = false;
+
+  constructor(private readonly from: Surroundings) {}
+
+  /** The first pictures that pass, and whether there are more */
+  async show(filter: GalleryFilter, limit: number) {
+    let passed = this.pictures.filter((picture) => this.passes(picture, filter));
+    while (passed.length <= limit && !this.isComplete) {
+      const more = await this.from.read(PAGE[filter], this.pictures.at(-1));
+      this.pictures = [...this.pictures, ...more];
+      this.isComplete = more.length < PAGE[filter];
+      passed = [...passed, ...more.filter((picture) => this.passes(picture, filter))];
+    }
+    return { pictures: passed.slice(0, limit), hasMore: passed.length > limit };
+  }
+
+  private passes({ userId, teamIds }: GalleryPicture, filter: GalleryFilter) {
+    if (filter === 'USER') return userId === this.from.userId;
+    return filter === 'ALL' || Object.values(teamIds ?? {}).some((teamId) => this.from.teamIds.includes(teamId));
+  }
+}

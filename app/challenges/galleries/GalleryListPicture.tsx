@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import type { GalleryPicture } from '../../backend/CompetitionDatabase';
+import { colors } from '../../core/colors';
+import { FastImage } from '../../ui/pictures/FastImage';
+import { PictureLoader } from '../../ui/pictures/PictureLoader';
+import { screenSize } from '../../ui/screenSize';
+import { spokenName } from '../../ui/spokenNames';
+import { Touchable } from '../../ui/Touchable';
+
+type Props = {
+  pic: GalleryPicture;
+  onPress(uri: string, createdAt: number, userName: string): void;
+};
+
+const loader = new PictureLoader();
+
+/** Finds the picture by its workout alone: what else its file says comes from the phone that took it. */
+export function GalleryListPicture({ pic, onPress }: Props) {
+  const { workoutId, createdAt, userName } = pic;
+  const [uri, setUri] = useState<string | null>();
+  useEffect(() => {
+    loader.loadPicture(workoutId, '').then(setUri);
+  }, [workoutId]);
+  return (
+    <Touchable
+      style={styles.tile}
+      disabled={!uri}
+      onPress={() => uri && onPress(uri, createdAt, userName)}
+      aria-label={spokenName('photo')}
+    >
+      {uri === undefined && <ActivityIndicator color="#ffffff" />}
+      {uri && <FastImage source={{ uri }} style={StyleSheet.absoluteFill} />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    width: screenSize.width / 3 - 11,
+    height: 0.3 * screenSize.width,
+    margin: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: 4,
+    backgroundColor: colors.backgroundG2,
+  },
+});

@@ -1,0 +1,80 @@
+import { FlatList, RefreshControl, StyleSheet } from 'react-native';
+import type { CompetitionPost } from '../../../common/records';
+import { CompetitionService } from '../../backend/CompetitionService';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
+import { translate } from '../../core/translation';
+import type { ScreenProps } from '../../navigation/routes';
+import { withUseUser } from '../../state/UserContext';
+import { TitledPage } from '../../ui/TitledPage';
+import { tellFailure } from '../../ui/tellFailure';
+import { ChallengeFailure, LoadingChallenge } from '../ChallengeStates';
+import { PostComponent } from '../page/PostComponent';
+
+type Props = ScreenProps<'QuizzesView'> & { useUser: { color: ColorPair } };
+type State = { loading: boolean; hasFailed: boolean; posts: CompetitionPost[] };
+
+/** All quizzes of a challenge, the newest first */
+class QuizzesScreen extends PromiseComponent<Props, State> {
+  state: State = { loading: true, hasFailed: false, posts: [] };
+
+  componentDidMount() {
+    Logger.logEvent('quizzes_overview_opened');
+    this.open();
+  }
+
+  open = async () => {
+    await this.promisedSetState({ loading: true, hasFailed: false });
+    try {
+      await this.loadPosts();
+      Logger.logEvent('quizzes_overview_loaded', { competitionId: this.getNavigationParams().competitionId });
+    } catch (error) {
+      Logger.logError(error);
+      await this.promisedSetState({ hasFailed: true });
+    }
+    await this.promisedSetState({ loading: false });
+  };
+
+  loadPosts = async () => {
+    const { competitionId, orgId } = this.getNavigationParams();
+    const found = await new CompetitionService().fetchCompetitionQuizPostsById(competitionId, orgId);
+    const isFirst = ({ createdAt }: CompetitionPost, index: number) =>
+      found.findIndex((post) => post.createdAt === createdAt) === index;
+    await this.promisedSetState({ posts: found.filter(isFirst) });
+  };
+
+  render() {
+    const { navigation, useUser } = this.props;
+    const { loading, hasFailed, posts } = this.state;
+    const { competitionId, textColor, primaryTextColor } = this.getNavigationParams();
+    if (loading) return <LoadingChallenge color={useUser.color.colorCode} />;
+    if (hasFailed) return <ChallengeFailure color={useUser.color} reload={this.open} goBack={navigation.goBack} />;
+    return (
+      <TitledPage title={translate('QUIZZES')} color={useUser.color} showBackIcon backAction={navigation.goBack}>
+        <FlatList
+          contentContainerStyle={styles.list}
+          data={posts}
+          keyExtractor={({ createdAt }) => `${createdAt}`}
+          refreshControl={<RefreshControl refreshing={false} onRefresh={() => this.loadPosts().catch(tellFailure)} />}
+          renderItem={({ item }) => (
+            <PostComponent
+              post={item}
+              highlighted={false}
+              competitionId={competitionId}
+              navigation={navigation}
+              primaryTextColor={primaryTextColor}
+              textColor={textColor}
+            />
+          )}
+        />
+      </TitledPage>
+    );
+  }
+}
+
+export const QuizzesView = withUseUser(QuizzesScreen, (user) => ({ color: user.getColor() }));
+
+const styles = StyleSheet.create({
+  list: { paddingVertical: SharedConstants.PADDING },
+});

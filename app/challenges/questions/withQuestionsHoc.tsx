@@ -1,0 +1,137 @@
+import type { ComponentType } from 'react';
+import { events } from '../../core/events';
+import { Logger } from '../../core/Logger';
+import { PromiseComponent } from '../../core/PromiseComponent';
+import type { ColorPair } from '../../core/SharedConstants';
+import type { Routes, ScreenProps } from '../../navigation/routes';
+import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
+import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
+import { withUseUser } from '../../state/UserContext';
+import type { UserContextValue } from '../../state/UserContextValue';
+import { tellFailure } from '../../ui/tellFailure';
+import { type ChosenAnswers, hasAnsweredAll } from './answers';
+
+type Route = 'QuizView' | 'SurveyView';
+type Params = Routes[Route];
+
+type ContainerProps = ScreenProps<Route> & {
+  useUser: WorkoutOwner &
+    Pick<UserContextValue, 'buildDoneOwnWorkout' | 'getWorkoutHashes'> & { userId: string; color: ColorPair };
+  useCompetition: Pick<
+    CompetitionContextValue,
+    'specialMetricDetails' | 'getSpecialMetricValue' | 'getSpecialMetricSymbol'
+  >;
+};
+
+type State = {
+  /** It was answered, now or before. */
+  isDone: boolean;
+  answers: ChosenAnswers;
+  points: number;
+  correctAnswers: number;
+  checkingResult: boolean;
+};
+
+export type QuestionsProps = ContainerProps & {
+  hocState: State;
+  hocAnswerQuestion(questionIndex: number, answerIndex: number): Promise<void>;
+  hocAnsweredAllQuestions(): boolean;
+  hocCheckResults(): Promise<void>;
+};
+
+type Rules = {
+  kind: 'quiz' | 'survey';
+  /** Of the workout that it becomes */
+  name: string;
+  type: number;
+  resultOf(params: Params, answers: ChosenAnswers): { points: number; correctAnswers?: number };
+  /** Where others read the answers. False when that has to wait, as the member knows by then. */
+  send?(params: Params, userId: string, answers: ChosenAnswers, retry: () => void): Promise<boolean>;
+};
+
+export const definitionOf = (params: Params) => ('quiz' in params ? params.quiz : params.survey);
+
+/** Questions that are answered once, and earn points like a workout */
+export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsProps>) => {
+  class QuestionsContainer extends PromiseComponent<ContainerProps, State> {
+    state: State = { isDone: false, answers: {}, points: 0, correctAnswers: 0, checkingResult: false };
+    private readonly openedAt = Date.now();
+    private readonly definition = definitionOf(this.getNavigationParams());
+    /** Of the first try to save it */
+    private workoutId?: string;
+
+    componentDidMount() {
+      const { key } = this.definition;
+      Logger.logEvent(`opened_${rules.kind}_page`, { [`${rules.kind}Key`]: key });
+      const done = this.props.useUser.getWorkoutHashes(0).find(({ hash }) => hash === key);
+      if (done) this.setState({ isDone: true, points: done.points ?? 0, correctAnswers: done.correctAnswers ?? 0 });
+    }
+
+    answerQuestion = (questionIndex: number, answerIndex: number) =>
+      this.promisedSetState({ answers: { ...this.state.answers, [questionIndex]: answerIndex } });
+
+    answeredAllQuestions = () => hasAnsweredAll(this.definition, this.state.answers);
+
+    checkResults = async () => {
+      if (this.state.checkingResult) return;
+      await this.promisedSetState({ checkingResult: true });
+      const { answers } = this.state;
+      try {
+        const params = this.getNavigationParams();
+        const { userId } = this.props.useUser;
+        if (rules.send && !(await rules.send(params, userId, answers, this.checkResults))) return;
+        const result = rules.resultOf(params, answers);
+        await this.save(result);
+        Logger.logEvent(`${rules.kind}_completed`, { [`${rules.kind}Key`]: this.definition.key });
+        events.emit('NEW_WORKOUT_TO_SYNC');
+        await this.promisedSetState({ correctAnswers: 0, ...result, isDone: true });
+      } catch (error) {
+        tellFailure(error);
+      } finally {
+        await this.promisedSetState({ checkingResult: false });
+      }
+    };
+
+    private async save(result: { points: number; correctAnswers?: number }) {
+      const { useUser } = this.props;
+      const now = Date.now();
+      const { name, type } = rules;
+      const candidate = { name, type, time: now - this.openedAt, createdAt: now, workoutSource: 'PULSARO' } as const;
+      const built = useUser.buildDoneOwnWorkout(candidate, 0);
+      this.workoutId ??= built.workoutId;
+      const newWorkout = { ...built.newWorkout, ...result, hash: this.definition.key };
+      await saveWorkout(useUser, { ...built, newWorkout, workoutId: this.workoutId });
+    }
+
+    render() {
+      return (
+        <Screen
+          {...this.props}
+          hocState={this.state}
+          hocAnswerQuestion={this.answerQuestion}
+          hocAnsweredAllQuestions={this.answeredAllQuestions}
+          hocCheckResults={this.checkResults}
+        />
+      );
+    }
+  }
+  return withUseUser(
+    withUseCompetition(
+      QuestionsContainer,
+      ({ specialMetricDetails, getSpecialMetricValue, getSpecialMetricSymbol }) => ({
+        specialMetricDetails,
+        getSpecialMetricValue,
+        getSpecialMetricSymbol,
+      }),
+    ),
+    (user) => ({
+      userId: user.state.user.Id,
+      color: user.getColor(),
+      loadWorkoutData: user.loadWorkoutData,
+      workoutData: user.workoutData,
+      setScores: user.setScores,
+      buildDoneOwnWorkout: user.buildDoneOwnWorkout,
+      getWorkoutHashes: user.getWorkoutHashes,
+    }),
+  );
+};
