@@ -1,7 +1,7 @@
-import { getDatabase } from 'firebase-admin/database';
 import { uploadExerciseFilms } from '../tools/media/uploadExerciseFilms';
 import { button, exercise, field, register } from './people';
 import { type Stage, setStage } from './stage';
+import { uploadedWorkouts } from './uploaded';
 
 let stage: Stage;
 beforeAll(async () => {
@@ -47,12 +47,7 @@ test('a workout made for a member leads them through, and counts once although i
 
   await button(page, 'Done').click();
   await page.getByText(/paula has finished.*Express workout/i).waitFor();
-  const storedWorkouts = async () => {
-    const [user] = Object.values<{ workouts?: object }>((await getDatabase().ref('users').get()).val());
-    return Object.values(user.workouts ?? {});
-  };
-  while (!(await storedWorkouts()).length) await page.waitForTimeout(100);
-  expect(await storedWorkouts()).toMatchObject([{ name: 'EXPRESS_WORKOUT', scoreAdaption: 3 }]);
+  expect(await uploadedWorkouts()).toMatchObject([{ name: 'EXPRESS_WORKOUT', scoreAdaption: 3 }]);
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
 });

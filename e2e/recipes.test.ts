@@ -4,6 +4,7 @@ import { DAY_MS } from '../common/DAY_MS';
 import type { TeamCompetitionSummary } from '../common/records';
 import { button, field, register } from './people';
 import { type Stage, setStage } from './stage';
+import { uploadedWorkouts } from './uploaded';
 
 let stage: Stage;
 beforeAll(async () => {
@@ -64,10 +65,8 @@ test('a vegan meal of yesterday evening counts once, however often it is saved, 
   await button(page, 'Save').dblclick();
 
   await page.getByText(/Regenbogen-Bowl.*200 points/).waitFor();
-  const workouts = Object.values((await getDatabase().ref('users').get()).val()).flatMap((user) =>
-    Object.values((user as { workouts?: object }).workouts ?? {}),
-  );
-  expect(workouts).toMatchObject([{ points: 200, createdAt: new Date(`${yesterday}T19:30`).getTime() }]);
+  const createdAt = new Date(`${yesterday}T19:30`).getTime();
+  expect(await uploadedWorkouts()).toMatchObject([{ points: 200, createdAt }]);
   const photos = async () => (await getStorage().bucket().getFiles({ prefix: 'workoutPictures/' }))[0];
   while ((await photos()).length === 0) await page.waitForTimeout(200);
   expect(await photos()).toMatchObject([{ metadata: { metadata: { competitionId: 'cooking', galleryId: 'plates' } } }]);
