@@ -1,0 +1,72 @@
+import { getAuth } from 'firebase-admin/auth';
+import type { Page } from 'playwright-core';
+import type { CompetitionData } from '../common/records';
+import { gatherCrew } from './crew';
+import { button, field, register, swipe } from './people';
+import { type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+});
+afterAll(() => stage?.clear());
+
+const DAY_MS = 24 * 3_600_000;
+const name = { default: 'Ten a day' };
+const data: CompetitionData = {
+  name,
+  startTime: Date.now() - 3 * DAY_MS,
+  endTime: Date.now() + DAY_MS,
+  activities: ['ALL'],
+  teamCount: 2,
+  viewOptions: { metric: 'km', goalValue: 10, showTopRankings: true },
+};
+
+const openChallenge = (page: Page) => page.getByRole('tab', { name: 'Challenges' }).click();
+
+test('three people of two teams follow a challenge while one of them runs, and the captain takes the run back', async () => {
+  const cleo = await stage.openPhone();
+  await register(cleo, 'cleo@mail.example', 'secret1');
+  const { uid } = await getAuth().getUserByEmail('cleo@mail.example');
+  const copy = { name, endTime: data.endTime, competitionEnteredAt: data.startTime };
+  const { anna, ben } = await gatherCrew(stage, () => ({
+    'competitions/ten': { data, teams: { crew: { teamName: 'Crew' }, solo: { teamName: 'Solo' } } },
+    'teams/crew/competitions/ten': copy,
+    'teams/solo': {
+      data: { name: 'Solo', creator: uid, shortIdentifier: 'SOLO00', points: 0, km: 0, reps: 0 },
+      members: { [uid]: { name: 'cleo', lastModified: Date.now() } },
+      competitions: { ten: copy },
+    },
+    [`users/${uid}/data/teams/solo`]: { name: 'Solo', isCreator: true },
+  }));
+  await cleo.reload();
+  await Promise.all([anna, cleo].map(openChallenge));
+  await Promise.all([anna, cleo].map((page) => page.getByText('2. Solo').waitFor()));
+
+  await ben.getByRole('tab', { name: 'Activity' }).click();
+  await button(ben, 'Add workout manually').click();
+  await field(ben, 'kilometers').fill('5');
+  await field(ben, 'Duration in minutes').fill('30');
+  await button(ben, 'Save').click();
+
+  // Total, goal and ranking move where they are looked at.
+  const isAt = async (page: Page, km: number) => {
+    await page
+      .getByText(`${10 * km}%`, { exact: true })
+      .first()
+      .waitFor();
+    await page.getByText(`${km} km`, { exact: true }).first().waitFor();
+  };
+  await Promise.all([anna, cleo].map((page) => isAt(page, 5)));
+
+  await anna.getByRole('tab', { name: 'Team' }).click();
+  await button(anna, 'Reload').click();
+  const run = anna.getByText('ben has finished').filter({ visible: true }).last();
+  await run.waitFor();
+  await anna.getByRole('button', { name: 'Your team activities' }).click();
+  await anna.getByRole('heading', { name: 'Activities - Crew' }).waitFor();
+  await swipe(anna, run, 'left');
+  await button(anna, 'exclude').click();
+  await isAt(cleo, 0);
+  expect(stage.errors).toEqual([]);
+});
