@@ -10,6 +10,8 @@ import type {
 } from '../../common/records';
 
 export const RUNNING_CHALLENGE = 'winter-miles';
+/** Of it, by their ids */
+export const GALLERIES = { people: 'All of us', way: 'On our way' };
 
 const text = (english: string, german: string): I18nText => ({ default: english, de: german });
 
@@ -131,7 +133,10 @@ const quiz = (now: number): CompetitionPost => ({
     title: text('Moving in the cold', 'Bewegung bei Kälte'),
     description: text('Choose one answer each.', 'Wähle jeweils eine Antwort.'),
     showAnswers: true,
-    resultText: text('Warm up, and off you go!', 'Aufwärmen, und los gehts!'),
+    resultText: text(
+      'Cold muscles need ten easy minutes. Thin layers come off one by one, and in dry winter air you lose as much water as in summer.',
+      'Kalte Muskeln brauchen zehn leichte Minuten. Dünne Schichten ziehst du nach und nach aus, und in trockener Winterluft verlierst du so viel Wasser wie im Sommer.',
+    ),
     questions: [
       {
         question: text('How do you best begin a run in the frost?', 'Wie beginnst du einen Lauf bei Frost am besten?'),
@@ -239,12 +244,16 @@ export const challenges: readonly Challenge[] = [
         showPosts: true,
         showTopRankings: true,
         showDivisions: true,
-        showGallery: true,
+        galleriesI18n: [text(GALLERIES.people, 'Wir'), text(GALLERIES.way, 'Unterwegs')],
+        editAdditionalInfos: true,
         hasDivisionRegistration: true,
         shareArea: true,
         shareCode: true,
         filterQuiz: true,
-        galleryDetails: { showDate: true, showUsername: true },
+        galleryDetails: {
+          [GALLERIES.people]: { showDate: true, showUsername: true },
+          [GALLERIES.way]: { showDate: true, showUsername: true },
+        },
       },
       i18nLinks: {
         title: text('Good to know', 'Gut zu wissen'),

@@ -5,7 +5,7 @@ import { getDownloadURL, getStorage } from 'firebase-admin/storage';
 import { DAY_MS } from '../../common/DAY_MS';
 import { ExerciseKind, WorkoutTypes } from '../../common/workoutTypes';
 import { elevationAt } from '../drawing/terrain';
-import { RUNNING_CHALLENGE } from './challenges';
+import { GALLERIES, RUNNING_CHALLENGE } from './challenges';
 import type { Done } from './history';
 import { people } from './people';
 import { createRandom, type Random } from './random';
@@ -19,25 +19,25 @@ const picture = (name: string) => read('demonstration', 'pictures', `${name}.jpg
 
 /** Who photographed what: the latest workout of that kind that has no photo yet */
 const photos = [
-  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'three-in-the-rain' },
-  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'last-lap' },
-  { uid: 'ben', type: WorkoutTypes.BIKING, name: 'from-the-saddle' },
-  { uid: 'clara', type: WorkoutTypes.HIKING, name: 'stick-again' },
-  { uid: 'clara', type: WorkoutTypes.YOGA_EASY, name: 'yoga-must-wait' },
-  { uid: 'david', type: WorkoutTypes.RUNNING, name: 'night-run' },
-  { uid: 'emi', type: WorkoutTypes.RUNNING, name: 'wet-shoes' },
-  { uid: 'farid', type: WorkoutTypes.BIKING, name: 'by-way-of-the-market' },
-  { uid: 'farid', type: WorkoutTypes.HIKING, name: 'above-the-fog' },
-  { uid: 'greta', type: WorkoutTypes.SWIMMING, name: 'after-swimming' },
+  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'three-in-the-rain', gallery: GALLERIES.people },
+  { uid: 'anna', type: WorkoutTypes.RUNNING, name: 'last-lap', gallery: GALLERIES.way },
+  { uid: 'ben', type: WorkoutTypes.BIKING, name: 'from-the-saddle', gallery: GALLERIES.people },
+  { uid: 'clara', type: WorkoutTypes.HIKING, name: 'stick-again', gallery: GALLERIES.way },
+  { uid: 'clara', type: WorkoutTypes.YOGA_EASY, name: 'yoga-must-wait', gallery: GALLERIES.people },
+  { uid: 'david', type: WorkoutTypes.RUNNING, name: 'night-run', gallery: GALLERIES.people },
+  { uid: 'emi', type: WorkoutTypes.RUNNING, name: 'wet-shoes', gallery: GALLERIES.way },
+  { uid: 'farid', type: WorkoutTypes.BIKING, name: 'by-way-of-the-market', gallery: GALLERIES.way },
+  { uid: 'farid', type: WorkoutTypes.HIKING, name: 'above-the-fog', gallery: GALLERIES.way },
+  { uid: 'greta', type: WorkoutTypes.SWIMMING, name: 'after-swimming', gallery: GALLERIES.way },
 ];
 
 /** Marks the workouts that get a photo; to be called before they are saved. */
 export function addPhotos(history: Done[]) {
-  return photos.flatMap(({ uid, type, name }) => {
+  return photos.flatMap(({ uid, type, name, gallery }) => {
     const workout = history.findLast((one) => one.uid === uid && one.type === type && !one.hasPicture);
     if (!workout) return [];
     workout.hasPicture = true;
-    return [{ workout, name }];
+    return [{ workout, name, gallery }];
   });
 }
 
@@ -48,11 +48,17 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
       bytes: picture(uid),
       labels: { ownerId: uid },
     })),
-    ...taken.map(({ workout: { id, uid, createdAt }, name }) => ({
+    ...taken.map(({ workout: { id, uid, createdAt }, name, gallery }) => ({
       path: `workoutPictures/${id}/details-${id}.jpg`,
       bytes: picture(name),
-      // Thereby it enters the challenge's gallery.
-      labels: { ownerId: uid, workoutId: id, competitionId: RUNNING_CHALLENGE, createdAt: `${createdAt}` },
+      // Thereby it enters one of the challenge's galleries.
+      labels: {
+        ownerId: uid,
+        workoutId: id,
+        competitionId: RUNNING_CHALLENGE,
+        galleryId: gallery,
+        createdAt: `${createdAt}`,
+      },
     })),
     ...history.flatMap((workout, i) => {
       const details = workout.createdAt > now - DETAILED_DAYS * DAY_MS && detailsOf(workout, createRandom(i));
@@ -84,6 +90,10 @@ const shownAt = {
   'featuredCompetitions/stairs-week/presentationImage': 'challenge-stairs',
   'competitions/winter-miles/posts/welcome/image': 'winter-miles',
   'competitions/winter-miles/posts/halftime/image': 'top-of-the-stairs',
+  'competitions/winter-miles/posts/quiz/image': 'wet-shoes',
+  'competitions/winter-miles/posts/survey/survey/questions/0/answers/0/answerImage': 'above-the-fog',
+  'competitions/winter-miles/posts/survey/survey/questions/0/answers/1/answerImage': 'last-lap',
+  'competitions/winter-miles/posts/survey/survey/questions/0/answers/2/answerImage': 'night-run',
   'competitions/run-for-trees/posts/planted/image': 'challenge-trees',
   'competitions/autumn-cup/posts/finish/image': 'challenge-friends',
 };
