@@ -5,9 +5,11 @@ import type { CompetitionData, TeamCompetitionEntry, TeamCompetitionSummary } fr
 import type { Stage } from '../../e2e/stage';
 import { signUp } from './client';
 import { ratioOf, timeOf } from './compare';
+import { openUntil, phoneWith } from './phones';
 
 const MEMBERS = 20;
 const AT_ONCE = 500;
+const RANKING = 'The best of the crowd';
 const now = Date.now();
 const period = { name: { default: 'Crowd' }, startTime: now - 1000 * DAY_MS, endTime: now + DAY_MS };
 
@@ -18,7 +20,7 @@ export async function gather(id: string, teamCount: number) {
     activities: ['ALL'],
     teamCount,
     memberCount: teamCount * MEMBERS,
-    viewOptions: { metric: 'km', showDetails: true, showTopRankings: true },
+    viewOptions: { metric: 'km', showDetails: true, showTopRankings: true, rankingName: { default: RANKING } },
   };
   const summary: TeamCompetitionSummary = { ...period, competitionEnteredAt: period.startTime };
   await getDatabase().ref(`competitions/${id}/data`).set(data);
@@ -67,4 +69,19 @@ export async function savesAmong(many: number, few: number, stage: Stage) {
     return () => timeOf(save);
   };
   return ratioOf(await saverIn(many), await saverIn(few), 300);
+}
+
+/** From the start of the app until the page of the member's challenge is there */
+export async function opensAmong(many: number, few: number, stage: Stage) {
+  const phoneIn = async (teamCount: number) => {
+    const id = `fans${teamCount}`;
+    await gather(id, teamCount);
+    const home = await phoneWith(stage, id, { teams: 1, members: 20, teamWorkouts: 20, ownWorkouts: 20 });
+    // The team that `phoneWith` has made
+    await getDatabase()
+      .ref(`teams/${id}0/competitions/${id}`)
+      .set({ ...period, competitionEnteredAt: period.startTime });
+    return () => openUntil(home.context(), stage.origin, RANKING);
+  };
+  return ratioOf(await phoneIn(many), await phoneIn(few), 15);
 }

@@ -7,7 +7,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import { type Stage, setStage } from '../../e2e/stage';
 import { bundleEmptyApp } from '../bundle';
 import { median, ratioOf } from './compare';
-import { savesAmong } from './crowds';
+import { opensAmong, savesAmong } from './crowds';
 import { openStatistics, openUntil, phoneWith, pressUntil, readAll, SEVENTH, settled, silence } from './phones';
 import { writesAmong } from './write';
 
@@ -139,6 +139,7 @@ async function main() {
   await report('a workout saved in a challenge of 5,000 teams, against one of 5', 1.3, () =>
     savesAmong(5000, 5, stage),
   );
+  await report('the page of a challenge of 5,000 teams, against one of 5', 1.3, () => opensAmong(5000, 5, stage));
   await stage.clear();
   process.exit(hasMissed ? 1 : 0);
 }

@@ -28,8 +28,12 @@ function Goal({ competitionData, metric, handleUnit, useUser }: Props) {
   const reached = Math.min(100, (total / goalValue) * 100) || 0;
   const time = getDurationPercentage(competitionData);
   const color = getPrimaryColor(competitionData, useUser.color.colorCode);
-  const score = (value: number, isAverage: boolean) =>
-    storedScore(value, metric, useUser.distanceFormat) + handleUnit(true, isAverage);
+  const score = (value: number, isAverage: boolean) => (
+    <Text style={styles.large}>
+      {storedScore(value, metric, useUser.distanceFormat)}
+      <Text style={styles.small}>{handleUnit(true, isAverage)}</Text>
+    </Text>
+  );
   const inColor = { color: accentText(color) };
   return (
     <View style={[cardStyle, styles.card]}>
@@ -54,15 +58,15 @@ function Goal({ competitionData, metric, handleUnit, useUser }: Props) {
         {hasQuarterlyGoal ? (
           <>
             <Text style={styles.small}>{translate('OUR_QUARTERLY_GOAL')}</Text>
-            <Text style={styles.large}>{score(goalValue, false)}</Text>
+            {score(goalValue, false)}
             <Text style={styles.small}>{translate('CURRENT_RESULT')}</Text>
-            <Text style={styles.large}>{score(total, showsAverage(metric))}</Text>
+            {score(total, showsAverage(metric))}
           </>
         ) : (
           <>
             <EndDate endTime={competitionData.endTime} />
             <Text style={styles.small}>{translate('OUR_GOAL')}</Text>
-            <Text style={styles.large}>{score(goalValue, showsAverage(metric))}</Text>
+            {score(goalValue, showsAverage(metric))}
           </>
         )}
       </View>
