@@ -1,5 +1,5 @@
 import { uploadExerciseFilms } from '../tools/media/uploadExerciseFilms';
-import { button, exercise, field, register } from './people';
+import { button, exercise, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
 import { uploadedWorkouts } from './uploaded';
 
@@ -13,10 +13,7 @@ afterAll(() => stage?.clear());
 test('a workout made for a member leads them through, and counts once although it could not be saved at first', async () => {
   const page = await stage.openPhone();
   await register(page, 'paula@mail.example', 'secret1');
-  await button(page, 'Create a new team').click();
-  await field(page, 'My team').fill('Night owls');
-  await button(page, 'Save').click();
-  await button(page, 'Back').last().click();
+  await foundTeam(page);
   await page.context().clock.install();
   await page.reload();
 

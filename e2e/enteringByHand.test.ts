@@ -2,7 +2,7 @@ import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import { DAY_MS } from '../common/DAY_MS';
 import type { TeamCompetitionSummary } from '../common/records';
-import { button, field, register } from './people';
+import { button, field, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -42,10 +42,7 @@ async function joinStepsChallenge() {
 test('a run and the steps of a day, entered by hand, count for the team; a tile for once a day is locked after that', async () => {
   const page = await stage.openPhone();
   await register(page, 'paula@mail.example', 'secret1');
-  await button(page, 'Create a new team').click();
-  await field(page, 'My team').fill('Night owls');
-  await button(page, 'Save').click();
-  await button(page, 'Back').last().click();
+  await foundTeam(page);
 
   await openActivities(page);
   await button(page, 'Add workout manually').click();

@@ -27,6 +27,14 @@ export async function signIn(page: Page, mail: string, password: string) {
   await button(page, 'Login').click();
 }
 
+/** The first team of a newcomer */
+export async function foundTeam(page: Page) {
+  await button(page, 'Create a new team').click();
+  await field(page, 'My team').fill('Night owls');
+  await button(page, 'Save').click();
+  await button(page, 'Back').last().click();
+}
+
 /** Swipes a row to its end, as far as the screen goes. */
 export async function swipe(page: Page, row: Locator, to: 'left' | 'right') {
   // Waits until it stands still.

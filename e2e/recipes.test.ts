@@ -2,7 +2,7 @@ import { getDatabase } from 'firebase-admin/database';
 import { getStorage } from 'firebase-admin/storage';
 import { DAY_MS } from '../common/DAY_MS';
 import type { TeamCompetitionSummary } from '../common/records';
-import { button, field, register } from './people';
+import { button, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
 import { uploadedWorkouts } from './uploaded';
 
@@ -32,10 +32,7 @@ async function joinCookingChallenge() {
 test('a vegan meal of yesterday evening counts once, however often it is saved, and its photo goes to the gallery', async () => {
   const page = await stage.openPhone();
   await register(page, 'paula@mail.example', 'secret1');
-  await button(page, 'Create a new team').click();
-  await field(page, 'My team').fill('Night owls');
-  await button(page, 'Save').click();
-  await button(page, 'Back').last().click();
+  await foundTeam(page);
   await joinCookingChallenge();
   await page.reload();
 

@@ -15,7 +15,7 @@ import { Button } from '../ui/Button';
 import { ButtonBottom } from '../ui/ButtonBottom';
 import { Ionicon } from '../ui/Ionicon';
 import { MessagePopUp } from '../ui/MessagePopUp';
-import { type HeaderMotion, PicturePage } from '../ui/PicturePage';
+import { PicturePage } from '../ui/PicturePage';
 import { Text } from '../ui/Text';
 import { VideoPlayer } from '../ui/VideoPlayer';
 import { getPublisherLogo } from './getPublisherLogo';
@@ -26,16 +26,6 @@ import { type RecipeSection, recipeSections } from './recipeSections';
 type Props = ScreenProps<'StartRecipe'> & { useUser: Pick<UserContextValue, 'getColor'> };
 
 type State = { video: boolean; noConnectionPopup: boolean };
-
-const motion: HeaderMotion = {
-  picture: {
-    height: 300,
-    shift: { offsets: [0, 200], values: [0, -260] },
-    scale: { offsets: [-360, 0], values: [3, 1] },
-  },
-  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, lineHeight: 30, bottom: 250 },
-  bar: { offsets: [0, 80, 100], values: [0, 0, 1] },
-};
 
 /** A recipe to cook by, and the way to the points for it */
 class StartRecipeScreen extends PromiseComponent<Props, State> {
@@ -74,7 +64,6 @@ class StartRecipeScreen extends PromiseComponent<Props, State> {
           title={localized(recipe.name)}
           image={pictureOf(recipe)}
           color={color}
-          motion={motion}
           goBack={navigation.goBack}
           action={
             this.videoAddress

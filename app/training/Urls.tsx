@@ -4,11 +4,11 @@ import { Logger } from '../core/Logger';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
+import { openAddress } from '../navigation/openAddress';
 import type { ScreenProps } from '../navigation/routes';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from '../ui/PicturePage';
 import { Text } from '../ui/Text';
-import { openAddress } from './openAddress';
 import { UrlListElement } from './UrlListElement';
 
 type Props = ScreenProps<'Urls'> & { useUser: Pick<UserContextValue, 'getColor'> };

@@ -34,7 +34,7 @@ type Props = {
   title: string;
   image?: ImageSourcePropType;
   color: ColorPair;
-  motion: HeaderMotion;
+  motion?: HeaderMotion;
   goBack: () => unknown;
   /** At the top right: on the picture its own face, in the bar a glyph */
   action?: PictureAction;
@@ -44,8 +44,18 @@ type Props = {
 
 export const PICTURE_HEIGHT = 260;
 
+const usualMotion: HeaderMotion = {
+  picture: {
+    height: 300,
+    shift: { offsets: [0, 200], values: [0, -260] },
+    scale: { offsets: [-360, 0], values: [3, 1] },
+  },
+  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, lineHeight: 30, bottom: 250 },
+  bar: { offsets: [0, 80, 100], values: [0, 0, 1] },
+};
+
 /** A page below a picture with its title on it. A slim bar takes their place as soon as they have gone. */
-export function PicturePage({ title, image, color, motion, goBack, action, children }: Props) {
+export function PicturePage({ title, image, color, motion = usualMotion, goBack, action, children }: Props) {
   const [scroll] = useState(() => new Animated.Value(0));
   const [scrolling] = useState(() => followScroll(scroll));
   const follow = ({ offsets, values }: Course) => following(scroll)(offsets, values);

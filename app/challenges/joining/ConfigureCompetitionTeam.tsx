@@ -6,7 +6,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
-import { openAddress } from '../../training/openAddress';
+import { openAddress } from '../../navigation/openAddress';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { EntryRow } from '../../ui/EntryRow';
 import { FormField } from '../../ui/FormField';

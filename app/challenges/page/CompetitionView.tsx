@@ -1,16 +1,17 @@
 import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import type { GalleryViewOptions } from '../../../common/records';
 import { colors } from '../../core/colors';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
+import { openAddress } from '../../navigation/openAddress';
 import { useCompetition } from '../../state/CompetitionContext';
 import { followScroll } from '../../ui/motion';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { TextButton } from '../../ui/TextButton';
 import { ChallengeFailure, LoadingChallenge } from '../ChallengeStates';
 import { CompetitionShareArea } from '../invite/CompetitionShareArea';
-import { openLink } from '../openLink';
 import { ActionsSection } from './ActionsSection';
 import { type Action, actionsOf } from './actions';
 import { ChallengeButton } from './ChallengeButton';
@@ -31,7 +32,19 @@ function CompetitionScreen(props: CompetitionViewProps) {
   const { hocState, navigation, useUser, useCompetition: challenges, hocRefreshData, hocLoadPosts } = props;
   const { competitionData, loading, refreshing, scroll, title, primaryColor, titleColor, posts } = hocState;
   const showOthers = () => navigation.navigate('ChangeCompetition');
-  if (loading) return <LoadingChallenge color={primaryColor || useUser.color.colorCode} />;
+  // The tabs stay open behind each other.
+  const [isInFront, setInFront] = useState(() => navigation.isFocused());
+  useEffect(() => {
+    const stops = [
+      navigation.addListener('focus', () => setInFront(true)),
+      navigation.addListener('blur', () => setInFront(false)),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [navigation]);
+  if (loading || (refreshing && !competitionData))
+    return <LoadingChallenge color={primaryColor || useUser.color.colorCode} />;
   if (!competitionData) {
     return (
       <ChallengeFailure color={useUser.color} reload={hocRefreshData}>
@@ -44,7 +57,7 @@ function CompetitionScreen(props: CompetitionViewProps) {
   const header = { scroll, title, primaryColor, titleColor };
   return (
     <View style={styles.page}>
-      <StatusBar style={light ? 'light' : 'dark'} />
+      {isInFront && <StatusBar style={light ? 'light' : 'dark'} />}
       <ChallengeBand {...header} logo={competitionData.logo || challenges.customAppDesign.logo} />
       <View style={styles.list}>
         <Animated.FlatList
@@ -154,7 +167,7 @@ const Post = (props: PostProps) => (
 
 function open(action: Action, props: PageProps) {
   const { navigation, competitionId, competitionData, hocState } = props;
-  if ('target' in action) return openLink(navigation, action.target, action.internal);
+  if ('target' in action) return openAddress(navigation, action.target, !action.internal);
   if ('quizzesOf' in action) {
     const { primaryTextColor } = hocState;
     const organisation = { competitionId, orgId: action.quizzesOf };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { colors } from '../../core/colors';
 
 type Props = {
   dashGap?: number;
@@ -39,6 +40,9 @@ export function DashedLine({
     </View>
   );
 }
+
+/** Between the blocks of a card */
+export const Separator = () => <DashedLine isRow dashThickness={1} dashColor={colors.borderColor} />;
 
 const styles = StyleSheet.create({
   line: { alignSelf: 'stretch', overflow: 'hidden' },

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { localized, translate } from '../../core/translation';
 import { accentText } from '../../ui/accentText';
 import { Text } from '../../ui/Text';
 import type { ChallengePageState } from './ChallengePage';
 import { cardStyle } from './cardStyle';
-import { DashedLine } from './DashedLine';
+import { Separator } from './DashedLine';
 import { donations } from './donations';
 
 /** What the challenge has raised so far */
@@ -47,8 +46,6 @@ export function DonationComponent(page: ChallengePageState) {
     </View>
   );
 }
-
-const Separator = () => <DashedLine isRow dashThickness={1} dashColor={colors.borderColor} />;
 
 const Amount = ({ title, amount, color }: { title: string; amount: string; color: string }) => (
   <View style={styles.block}>

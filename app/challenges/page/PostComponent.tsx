@@ -5,9 +5,9 @@ import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized } from '../../core/translation';
+import { openAddress } from '../../navigation/openAddress';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { Text } from '../../ui/Text';
-import { openLink } from '../openLink';
 import { ChallengeButton } from './ChallengeButton';
 import type { ChallengePageState } from './ChallengePage';
 
@@ -60,7 +60,7 @@ function act(post: CompetitionPost, { navigation, competitionId }: Pick<Props, '
   }
   const link = localized(post.buttonTargetV2 ?? post.buttonTarget);
   Logger.logEvent('post_link_opened', { competitionId, link });
-  openLink(navigation, link, !post.externalLink);
+  openAddress(navigation, link, post.externalLink);
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;

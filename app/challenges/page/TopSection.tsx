@@ -15,7 +15,7 @@ import { Touchable } from '../../ui/Touchable';
 import { ChallengeButton } from './ChallengeButton';
 import type { ChallengePageState } from './ChallengePage';
 import { cardStyle } from './cardStyle';
-import { DashedLine } from './DashedLine';
+import { DashedLine, Separator } from './DashedLine';
 import { SmallGoal } from './SmallGoal';
 import { showsAverage, storedScore, totalOf, wholeScore } from './totals';
 import type { CompetitionViewProps } from './withCompetitionViewHoc';
@@ -115,8 +115,6 @@ const Value = ({ value, unit }: { value: string; unit: string }) => (
     <Text style={styles.unit}>{unit}</Text>
   </Text>
 );
-
-const Separator = () => <DashedLine isRow dashThickness={1} dashColor={colors.borderColor} />;
 
 const explain = (goToWebView: Props['goToWebView']) =>
   SystemAlert.alert(translate('AVERAGE_TITLE'), translate('AVERAGE_DESC'), [

@@ -4,6 +4,7 @@ import type { AdditionalInfoAnswer, AdditionalInfoAnswers } from '../../../commo
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
+import { openAddress } from '../../navigation/openAddress';
 import { backButton } from '../../platform/backButton';
 import { accentText } from '../../ui/accentText';
 import { EntryRow } from '../../ui/EntryRow';
@@ -18,7 +19,6 @@ import { TextButton } from '../../ui/TextButton';
 import { TextLink } from '../../ui/TextLink';
 import { ChallengeFailure } from '../ChallengeStates';
 import { sortedEntries } from '../levels';
-import { openLink } from '../openLink';
 import { SectionSelection } from '../registration/RegistrationFields';
 import { choicesOf, chooseInList, isAnswered, isAsked, levelsOf, type Question } from './userAnswers';
 import { type AdditionalInfoPopupProps, withAdditionalInfoPopupHoc } from './withAdditionalInfoPopupHoc';
@@ -146,7 +146,7 @@ function QuestionField({ question, open, opened, ...props }: FieldProps) {
   const { hocState, useUser, navigation, hocSetUserAnswer } = props;
   const { id, link } = question;
   const text = localized(question.question) + (question.optional ? ` ${translate('OPTIONAL')}` : '');
-  const follow = (address: string) => openLink(navigation, address, true);
+  const follow = (address: string) => openAddress(navigation, address);
   const answer = hocState.userAnswers[id];
   const isRefused = hocState.errorField === id;
   const icon = isAnswered(question, hocState.userAnswers) && !isRefused ? 'checkmark' : 'alert';

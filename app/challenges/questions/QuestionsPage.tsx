@@ -4,6 +4,7 @@ import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
+import { openAddress } from '../../navigation/openAddress';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
@@ -11,7 +12,6 @@ import { ChooseButtonQuiz, type ChooseButtonQuizProps } from '../../ui/ChooseBut
 import { Text } from '../../ui/Text';
 import { TextLink } from '../../ui/TextLink';
 import { TitledPage } from '../../ui/TitledPage';
-import { openLink } from '../openLink';
 import { questionsOf } from './answers';
 import { definitionOf, type QuestionsProps } from './withQuestionsHoc';
 
@@ -92,7 +92,7 @@ type LinkProps = { link?: I18nText; externalLink?: boolean; color: string; navig
 export function AddressLink({ link, externalLink, color, navigation }: LinkProps) {
   const href = localized(link);
   if (!href) return null;
-  return <TextLink text={href} color={accentText(color)} onPress={() => openLink(navigation, href, !externalLink)} />;
+  return <TextLink text={href} color={accentText(color)} onPress={() => openAddress(navigation, href, externalLink)} />;
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;

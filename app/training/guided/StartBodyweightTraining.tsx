@@ -15,7 +15,7 @@ import { withUseUser } from '../../state/UserContext';
 import { Button } from '../../ui/Button';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { Ionicon } from '../../ui/Ionicon';
-import { type HeaderMotion, PicturePage } from '../../ui/PicturePage';
+import { PicturePage } from '../../ui/PicturePage';
 import { Text } from '../../ui/Text';
 import { countText } from './countText';
 import { IntensityOverview } from './IntensityOverview';
@@ -24,16 +24,6 @@ import { type OverviewRow, type Switches, workoutOverview } from './workoutOverv
 type Props = ScreenProps<'StartBodyweightTraining' | 'StartBodyweightTrainingCompetition'> & {
   useUser: { user: UserRecord; color: ColorPair };
   useCompetition: Pick<CompetitionContextValue, 'getSpecialMetricValue' | 'getSpecialMetricSymbolShort'>;
-};
-
-const motion: HeaderMotion = {
-  picture: {
-    height: 300,
-    shift: { offsets: [0, 200], values: [0, -260] },
-    scale: { offsets: [-360, 0], values: [3, 1] },
-  },
-  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, lineHeight: 30, bottom: 250 },
-  bar: { offsets: [0, 80, 100], values: [0, 0, 1] },
 };
 
 const { expressWorkout, easyWorkout, hardWorkout, extremeWorkout } = SharedConstants.WORKOUT_NAMES;
@@ -69,7 +59,6 @@ class StartBodyweightTrainingScreen extends PromiseComponent<Props, Switches> {
           title={GENERATED.includes(workout.name) ? translateStored(workout.name) : workout.name}
           image={image ?? require('../../assets/img/training/start-workout.jpg')}
           color={color}
-          motion={motion}
           goBack={navigation.goBack}
         >
           {(scrolling) => (

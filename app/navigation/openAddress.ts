@@ -1,9 +1,9 @@
 import { generalFailure } from '../core/generalFailure';
 import { translate } from '../core/translation';
-import type { ScreenNavigation } from '../navigation/routes';
 import { links } from '../platform/links';
 import { isWebAddress } from '../platform/safeAddress';
 import { SystemAlert } from '../ui/SystemAlert';
+import type { ScreenNavigation } from './routes';
 
 type Navigation = Pick<ScreenNavigation, 'navigate'>;
 
