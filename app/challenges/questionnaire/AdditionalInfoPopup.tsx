@@ -157,7 +157,7 @@ function QuestionField({ question, open, opened, ...props }: FieldProps) {
             headline: localized(level.question),
             value: localized(entry?.name),
           }))
-        : [{ headline: text, value: answer.answerText }];
+        : [{ headline: text, value: textOf(question, answer) }];
     return fields.map((field, depth) => (
       <SectionSelection
         // biome-ignore lint/suspicious/noArrayIndexKey: a level is known by its depth.
@@ -195,6 +195,12 @@ function QuestionField({ question, open, opened, ...props }: FieldProps) {
       />
     </EntryRow>
   );
+}
+
+/** Who answered in another language reads it in theirs. */
+function textOf(question: Question, { answerId, answerText }: AdditionalInfoAnswer) {
+  const choice = choicesOf(question).find((one) => one.answerId === answerId);
+  return localized(choice?.answer) || answerText;
 }
 
 type ChoiceProps = AdditionalInfoPopupProps & OpenChoice & { close(): void };
