@@ -55,6 +55,26 @@ test('a member signs in on a new phone, after a wrong password and with a new on
   await isHome(page);
 });
 
+test('who reads the terms, here or in a tab of their own, finds the registration as they left it', async () => {
+  const page = await stage.openPhone();
+  await enterAddress(page, 'tina@mail.example');
+  await field(page, 'Password').fill('secret1');
+  await page.context().route('**/website/**', (route) => route.abort());
+  await page.getByText('terms and conditions').click();
+  await page.getByText('This page could not be loaded.').waitFor();
+  await page.context().unroute('**/website/**');
+  await button(page, 'Reload').click();
+  await page.frameLocator('iframe').getByRole('heading', { name: 'Terms of use' }).waitFor();
+
+  const tab = page.waitForEvent('popup');
+  await button(page, 'Open in the browser').last().click();
+  await (await tab).getByRole('heading', { name: 'Terms of use' }).waitFor();
+  await (await tab).close();
+  await page.goBack();
+  await page.locator('iframe').waitFor({ state: 'detached' });
+  expect(await field(page, 'Password').inputValue()).toBe('secret1');
+});
+
 /** Opens the page on which a provider's people choose who they are. */
 async function askProvider(page: Page, provider: string) {
   const identities = page.waitForEvent('popup');
@@ -182,6 +202,10 @@ test('a member who never accepted the terms can refuse them, and has left for go
   await isHome(page);
   await page.reload();
   await page.getByText('Hello Anna').waitFor();
+  await page.getByRole('link', { name: 'terms and conditions' }).click();
+  await page.getByTitle('/website/en/agb').waitFor();
+  await page.goBack();
+  await page.getByTitle('/website/en/agb').waitFor({ state: 'detached' });
   await button(page, 'Logout').click();
   await button(page, 'Start now').waitFor();
   await page.reload();

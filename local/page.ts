@@ -25,6 +25,7 @@ const style = new Html(`
   h1 { font-size: 1.4rem; margin: 0 0 1rem }
   h2 { font-size: 1rem; margin: 0 }
   p { margin: .5rem 0 }
+  a { color: light-dark(#2252da, #9db4ff) }
   small, .quiet { color: var(--quiet) }
   article, form { background: var(--card); border-radius: 12px; padding: 1rem 1.25rem; margin: 0 0 1rem }
   label { display: block; margin: .75rem 0 }
@@ -35,9 +36,11 @@ const style = new Html(`
   button.person:hover, button.person:focus-visible { outline: 2px solid #2252da }
 `);
 
-export const page = (title: string, ...content: Part[]) =>
+export const page = (title: string, ...content: Part[]) => pageIn('en', title, ...content);
+
+export const pageIn = (language: string, title: string, ...content: Part[]) =>
   html`<!doctype html>
-<html lang="en">
+<html lang="${language}">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>${title}</title>

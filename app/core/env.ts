@@ -1,5 +1,6 @@
 import Constants from 'expo-constants';
 import { Platform } from 'react-native';
+import { outsideService } from './outsideService';
 
 export const APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero' } as const;
 export const DISPLAY_APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero Brightside' } as const;
@@ -23,7 +24,9 @@ const editions = {
 const edition: keyof typeof editions = Constants.expoConfig?.extra?.edition === 'halvero' ? 'halvero' : 'pulsaro';
 
 const firebase: Partial<Record<string, string>> = JSON.parse(process.env.EXPO_PUBLIC_FIREBASE || '{}');
-const website = process.env.EXPO_PUBLIC_WEBSITE || `https://www.${edition}.example`;
+const ownWebsite = process.env.EXPO_PUBLIC_WEBSITE || `https://www.${edition}.example`;
+const website = outsideService(process.env.EXPO_PUBLIC_WEBSITE, 'website') || ownWebsite;
+const facebook = outsideService(process.env.EXPO_PUBLIC_FACEBOOK_PAGE, 'website/{languageCode}/facebook');
 const appleAppId = process.env.EXPO_PUBLIC_APPLE_APP_ID || '';
 const googlePackageName = process.env.EXPO_PUBLIC_GOOGLE_PACKAGE_NAME || `example.${edition}`;
 
@@ -47,11 +50,13 @@ export const env = {
   /** Where the trackers' sign-in pages return to: a browser has no addresses of the app's own. */
   redirect_uri: Platform.OS === 'web' ? `${globalThis.location.origin}/` : `${edition}://open`,
 
+  /** The website as people say it */
+  website_host: new URL(ownWebsite).host,
   /** "{languageCode}" stands for two letters. */
   links: {
     website: `${website}/{languageCode}`,
     faq: `${website}/{languageCode}/faq`,
-    facebook: process.env.EXPO_PUBLIC_FACEBOOK_PAGE || `https://facebook.example/${edition}`,
+    facebook: facebook || `https://facebook.example/${edition}`,
     imprint: `${website}/{languageCode}/impressum`,
     privacy: `${website}/{languageCode}/datenschutz`,
     /** For those who ask for a challenge; the same page in every language */

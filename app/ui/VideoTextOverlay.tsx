@@ -10,8 +10,6 @@ export type Caption = { time: number; text: string };
 
 type Props = { exerciseName: string; exerciseText: readonly Caption[]; currentTime: number };
 
-const address = new URL(env.links.website).host;
-
 /** What to watch for, as soon as the video has come to it */
 export const VideoTextOverlay = ({ exerciseName, exerciseText, currentTime }: Props) => (
   <LinearGradient
@@ -34,7 +32,7 @@ export const VideoTextOverlay = ({ exerciseName, exerciseText, currentTime }: Pr
     <View style={styles.app}>
       <Image source={require('../assets/img/design/icons/appicon_white.png')} style={styles.icon} />
       <Text numberOfLines={1} style={styles.address}>
-        {address}
+        {env.website_host}
       </Text>
     </View>
   </LinearGradient>

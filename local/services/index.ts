@@ -8,6 +8,7 @@ import { map } from './map';
 import { media } from './media';
 import { polar } from './polar';
 import { portal } from './portal';
+import { website } from './website';
 
 /** What a picture may have to show; every picture shows all of it. */
 const labels = ['Food', 'Fruit', 'Vegetable', 'Salad', 'Drink', 'Water', 'Bicycle', 'Plant', 'Person', 'Footwear'];
@@ -22,6 +23,7 @@ export function services(store: Store) {
   router.use('/media', media());
   router.use('/tiles', map());
   router.use('/portal', portal());
+  router.use('/website', website());
 
   router.post('/elevation/v1/bunch/mapzen', json({ limit: '20mb' }), ({ body }, response) => {
     const places = `${body?.locations ?? ''}`.split('|').map((place) => place.split(',').map(Number));

@@ -18,7 +18,8 @@ type Props = {
 
 /** Members who never accepted the terms can't go on without an answer. */
 export const TermsOverlay = ({ name, color, openLink, agree, refuse }: Props) => (
-  <View role="dialog" aria-modal aria-label={translate('HELLO_USER', { name })} style={styles.layer}>
+  // Its buttons are the only way out: neither the escape key nor the back button ends it.
+  <View role="alertdialog" aria-modal aria-label={translate('HELLO_USER', { name })} style={styles.layer}>
     <View style={styles.card}>
       <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent}>
         <Text role="heading" style={styles.greeting}>
