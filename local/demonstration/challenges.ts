@@ -52,7 +52,7 @@ const withWinterKitchen: TrainingTabStructure = [
   {
     title: text('Winter kitchen', 'Winterküche'),
     description: text('Something warm for afterwards earns points too.', 'Auch etwas Warmes danach bringt Punkte.'),
-    content: ['RECIPES'],
+    content: ['RECIPES_VITALWERK'],
   },
   {
     title: { I18nKey: 'TRAINING_MEDITATION' },
@@ -209,8 +209,19 @@ function posts(now: number): Record<string, CompetitionPost> {
         'Willkommen bei den Winterkilometern! Sucht euch Mitstreiter, zieht etwas Helles an und sammelt heute eure ersten Kilometer.',
       ),
       buttonTextV2: text('Tips for the dark season', 'Tipps für die dunkle Zeit'),
-      buttonTarget: 'https://www.pulsaro.example/en/faq',
-      buttonTargetV2: text('https://www.pulsaro.example/en/faq', 'https://www.pulsaro.example/de/faq'),
+    },
+  };
+}
+
+/** Where a challenge leads to the website, by its place in the database */
+export function challengeLinks(website: string) {
+  const faq = text(`${website}/en/faq`, `${website}/de/faq`);
+  return {
+    [`competitions/${RUNNING_CHALLENGE}/posts/welcome/buttonTarget`]: faq.default,
+    [`competitions/${RUNNING_CHALLENGE}/posts/welcome/buttonTargetV2`]: faq,
+    [`competitions/${RUNNING_CHALLENGE}/data/i18nLinks`]: {
+      title: text('Good to know', 'Gut zu wissen'),
+      links: [{ text: text('Questions and answers', 'Fragen und Antworten'), target: faq }],
     },
   };
 }
@@ -225,7 +236,7 @@ export const challenges: readonly Challenge[] = [
     data: {
       name: text('Winter Miles', 'Winterkilometer'),
       description:
-        'Six weeks, four towns, one goal: 6,000 km together before the days are long again. Everything that moves you forward counts, on foot, on wheels or in the water.',
+        'Six weeks, four towns, one goal: 6\u00a0000\u00a0km together before the days are long again. Everything that moves you forward counts, on foot, on wheels or in the water.',
       activities: ['ALL'],
       maxMembers: 12,
       trainingTabStructure: withWinterKitchen,
@@ -254,15 +265,6 @@ export const challenges: readonly Challenge[] = [
           [GALLERIES.people]: { showDate: true, showUsername: true },
           [GALLERIES.way]: { showDate: true, showUsername: true },
         },
-      },
-      i18nLinks: {
-        title: text('Good to know', 'Gut zu wissen'),
-        links: [
-          {
-            text: text('Questions and answers', 'Fragen und Antworten'),
-            target: text('https://www.pulsaro.example/en/faq', 'https://www.pulsaro.example/de/faq'),
-          },
-        ],
       },
     },
     towns: { 'early-birds': 'riverside', 'lunch-runners': 'harbour' },
@@ -389,7 +391,7 @@ export const challenges: readonly Challenge[] = [
       name: text('A Week of Stairs', 'Eine Woche Treppen'),
       description: 'Seven days without the lift. Every minute on your feet counts, and nobody asks about your breath.',
       activities: ['ALL'],
-      maxMembers: 6,
+      maxMembers: 10,
       viewOptions: {
         metric: 'averageSeconds',
         light: true,

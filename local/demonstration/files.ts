@@ -85,15 +85,15 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
 
 /** The pictures of challenges by their places in the database */
 const shownAt = {
-  'featuredCompetitions/winter-miles/presentationImage': 'winter-miles',
+  'featuredCompetitions/winter-miles/presentationImage': 'challenge-winter',
   'featuredCompetitions/run-for-trees/presentationImage': 'challenge-trees',
   'featuredCompetitions/stairs-week/presentationImage': 'challenge-stairs',
-  'competitions/winter-miles/posts/welcome/image': 'winter-miles',
+  'competitions/winter-miles/posts/welcome/image': 'challenge-winter',
   'competitions/winter-miles/posts/halftime/image': 'top-of-the-stairs',
   'competitions/winter-miles/posts/quiz/image': 'wet-shoes',
-  'competitions/winter-miles/posts/survey/survey/questions/0/answers/0/answerImage': 'above-the-fog',
-  'competitions/winter-miles/posts/survey/survey/questions/0/answers/1/answerImage': 'last-lap',
-  'competitions/winter-miles/posts/survey/survey/questions/0/answers/2/answerImage': 'night-run',
+  'competitions/winter-miles/posts/survey/survey/questions/0/answers/0/answerImage': 'challenge-morning',
+  'competitions/winter-miles/posts/survey/survey/questions/0/answers/1/answerImage': 'challenge-noon',
+  'competitions/winter-miles/posts/survey/survey/questions/0/answers/2/answerImage': 'challenge-evening',
   'competitions/run-for-trees/posts/planted/image': 'challenge-trees',
   'competitions/autumn-cup/posts/finish/image': 'challenge-friends',
 };
@@ -132,14 +132,23 @@ function detailsOf(workout: Done, random: Random) {
   return exerciseIds[name] ? { exerciseId: exerciseIds[name], km, time: seconds } : null;
 }
 
+/** Whole numbers in proportion to the parts, which add up to the total */
+function shares(total: number, parts: number[]) {
+  const sums = parts.map((_, i) => parts.slice(0, i + 1).reduce((sum, part) => sum + part, 0));
+  const upTo = (i: number) => (i < 0 ? 0 : Math.round((total * sums[i]) / sums[sums.length - 1]));
+  return parts.map((_, i) => upTo(i) - upTo(i - 1));
+}
+
 function splits({ type, km, gainedAltitude }: Done, seconds: number, unit: number, random: Random) {
   const lengths = Array.from({ length: Math.ceil(km / unit) }, (_, i) => Math.min(km / unit - i, 1));
-  const efforts = lengths.map((length) => length * random.between(0.93, 1.07));
-  const sum = efforts.reduce((total, effort) => total + effort, 0);
+  const times = shares(
+    seconds,
+    lengths.map((length) => length * random.between(0.93, 1.07)),
+  );
   return lengths.map((length, i) => ({
     gainedAltitude,
     type,
-    time: Math.round((seconds * efforts[i]) / sum),
+    time: times[i],
     km: Math.round(length * 1000) / 1000,
   }));
 }
@@ -172,10 +181,13 @@ const bodyweightExercises = [1, 2, 6, 7, 11, 12, 14, 16, 28];
 
 function exercisesOf(reps: number, seconds: number, random: Random) {
   const count = Math.min(Math.max(Math.round(seconds / 100), 4), 14);
-  return Array.from({ length: count }, () => ({
+  const efforts = Array.from({ length: count }, () => random.between(0.5, 1.5));
+  const [repsOf, secondsOf] = [shares(reps, efforts), shares(seconds, efforts)];
+  const first = random.whole(0, bodyweightExercises.length);
+  return efforts.map((_, i) => ({
     type: ExerciseKind.REPS,
-    exerciseId: `${random.oneOf(bodyweightExercises)}`,
-    time: Math.round(seconds / count),
-    reps: Math.round(reps / count),
+    exerciseId: `${bodyweightExercises[(first + i) % bodyweightExercises.length]}`,
+    time: secondsOf[i],
+    reps: repsOf[i],
   }));
 }

@@ -4,6 +4,7 @@ import { calcScoresSince } from '../../app/state/model/scores';
 import { DAY_MS } from '../../common/DAY_MS';
 import type { TeamGoal, UserRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { challengeLinks } from './challenges';
 import { addPhotos, challengePictures, uploadFiles } from './files';
 import { type Done, doneBy, historyOf, saveHistory, sum } from './history';
 import { people } from './people';
@@ -35,11 +36,14 @@ export async function fillWithDemonstration(address = '') {
   const marker = getDatabase().ref('versions/demonstration');
   const filledFor = (await marker.get()).val();
   if (!filledFor) await fill();
-  if (filledFor === (address || '/')) return;
+  // Pictures come from wherever the app does, but links have to say it.
+  const port = process.env.FIREBASE_DATABASE_EMULATOR_HOST?.split(':').pop();
+  const website = `${address || `http://localhost:${port}`}/website`;
+  if (filledFor === website) return;
   await getDatabase()
     .ref()
-    .update(await challengePictures(address));
-  await marker.set(address || '/');
+    .update({ ...(await challengePictures(address)), ...challengeLinks(website) });
+  await marker.set(website);
 }
 
 async function fill() {

@@ -2,8 +2,6 @@ import type { Picture } from './make';
 
 const FOLDER = 'local/demonstration/pictures';
 
-// People
-
 type Face = {
   name: string;
   wall: string;
@@ -98,47 +96,5 @@ const portrait = ({ name, wall, shirt, skin, hair, back, front, extras = '' }: F
   </svg>`,
 });
 
-// Where they were
-
-const scene = (name: string, body: string): Picture => ({
-  folder: FOLDER,
-  file: `${name}.jpg`,
-  width: 960,
-  height: 540,
-  svg: `<svg viewBox="0 0 160 90">${body}</svg>`,
-});
-
-const fir = (x: number, y: number, size: number, color: string) =>
-  `<path transform="translate(${x} ${y}) scale(${size})" fill="${color}" d="M0-12L4-5H2.500L6 1H3.500L7 7H-7L-3.500 1H-6L-2.500-5H-4z"/>`;
-const firs = (places: [number, number, number][], color: string) =>
-  places.map(([x, y, size]) => fir(x, y, size, color)).join('');
-const runner = (x: number, y: number, color: string, size = 1) =>
-  `<g transform="translate(${x} ${y}) scale(${size})" fill="none" stroke="#26303f" stroke-width="1.500" stroke-linecap="round" stroke-linejoin="round">
-    <path d="M0 0L2.500 4L0 8M0 0L-3 3.500L-6.500 3"/><path d="M1-6.500L4.500-4L6.500-6M.500-6L-3-4.500L-3.500-1.500"/>
-    <path d="M.800-7L0-.500" stroke="${color}" stroke-width="3"/><circle cx="1.800" cy="-10" r="1.700" fill="#e5b48e" stroke="none"/></g>`;
-
-const scenes = [
-  scene(
-    'winter-miles',
-    `<rect width="160" height="90" fill="#bfe0ee"/><circle cx="122" cy="24" r="9" fill="#fff3c9"/>
-    <path d="M0 52L28 26L48 44L74 18L104 48L128 32L160 54V90H0z" fill="#8fb8cf"/>
-    <path d="M74 18L84 28L77 31L70 28L64 28zM28 26L36 33L29 36L20 34z" fill="#fff"/>
-    <path d="M0 58C40 44 70 62 104 54S150 50 160 54V90H0z" fill="#dceef5"/>
-    ${firs(
-      [
-        [14, 55, 0.9],
-        [24, 53, 0.7],
-        [136, 51, 0.8],
-        [147, 52, 1],
-        [120, 53, 0.6],
-      ],
-      '#3b7180',
-    )}
-    <path d="M0 70C50 56 90 78 160 62V90H0z" fill="#fff"/>
-    <path d="M22 90C50 74 88 78 118 67S150 63 160 62V65C140 66 126 70 112 76S76 84 62 90z" fill="#cfe3ec"/>
-    ${runner(64, 72, '#e2483d')}${runner(78, 70, '#2252da')}${runner(93, 68, '#1dba69')}`,
-  ),
-];
-
-/** People of the demonstration, and where they run; `tools/scenes` draws what they photographed. */
-export const demonstration: Picture[] = [...faces.map(portrait), ...scenes];
+/** People of the demonstration; `tools/scenes` draws what they photographed, and their challenges. */
+export const demonstration: Picture[] = faces.map(portrait);
