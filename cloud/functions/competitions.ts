@@ -13,6 +13,7 @@ import type {
 import { asKey, asText, callable, refuseOthers } from './callable';
 import { countingMembers, recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
+import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
 import { inTurn } from './inTurn';
 import { activeMembers, claimCode, refuseStranger } from './teams';
@@ -80,9 +81,11 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
     if (entry) throw new HttpsError('already-exists', 'The team takes part already');
     const division = input.division ? asKey(input.division) : undefined;
     const subdivision = input.subdivision ? asKey(input.subdivision) : undefined;
+    const answers = `competitionRegistrations/${id}/teams/${teamId}`;
     return {
       ...(await entering(id, competition, teamId, { teamName: team.name, division, subdivision })),
-      [`competitionRegistrations/${id}/teams/${teamId}`]: await answersOf(id, input),
+      [answers]: await answersOf(id, input),
+      ...noteElsewhere(uid, answers),
     };
   });
   // Somebody may have joined or left meanwhile.
@@ -114,7 +117,8 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
     const unit = chosen.join('/') || 'all';
     const existing = wantedName ? null : await findTeam(id, unit, uid, competition.maxMembers);
     const teamId = existing?.teamId ?? newId;
-    const changes: Changes = { [`competitionRegistrations/${id}/users/${uid}`]: answers };
+    const place = `competitionRegistrations/${id}/users/${uid}`;
+    const changes: Changes = { [place]: answers, ...noteElsewhere(uid, place) };
     let teamName = existing?.teamName ?? wantedName;
     if (!existing) {
       teamName ||= `Team ${(competition.teamCount ?? 0) + 1}`;
