@@ -102,41 +102,73 @@ test('who names a new team leads it, where the challenge allows that', async () 
   expect(await ben.read(`teams/${teamId}/data`)).toMatchObject({ name: 'Bens', creator: ben.uid });
 });
 
-test('a questionnaire is checked, and its bonus given once', async () => {
+describe('a questionnaire', () => {
   const question = { default: 'Where?' };
-  await put({
-    'competitions/asking/data': running,
-    'competitions/asking/additionalInfo': {
-      bonus: { title: question, description: question, points: 250 },
-      questions: {
-        site: {
-          type: 'Select',
-          question,
-          ordering: 1,
-          answers: { a: { answerId: 'hq', answer: question, ordering: 1 } },
-        },
-        floor: { type: 'Text', question, ordering: 2, relatedTo: { questionId: 'site', answerId: 'hq' } },
-        mail: { type: 'Mail', question, ordering: 3, optional: true },
-      },
-    },
-    'teams/owls/competitions/asking': { name: question, endTime: running.endTime, competitionEnteredAt: 1 },
-  });
-  const send = (userAnswers: CallableInput<'saveAdditionalInfoUserAnswer'>['userAnswers']) =>
-    ben.call('saveAdditionalInfoUserAnswer', { challengeId: 'asking', userAnswers });
+  const bonus = { title: question, description: question };
   const site = { answerId: 'hq', answerText: 'Headquarters' };
   const floor = { answerId: '', answerText: '3rd' };
-  expect(await send({ site })).toMatchObject({ isValid: false, field: 'floor' });
-  expect(await send({ site, floor, mail: { answerId: '', answerText: 'me' } })).toMatchObject({ field: 'mail' });
-  const before = await ben.read(`users/${ben.uid}/data/points`);
+  const send = (phone: Phone, userAnswers: CallableInput<'saveAdditionalInfoUserAnswer'>['userAnswers']) =>
+    phone.call('saveAdditionalInfoUserAnswer', { challengeId: 'asking', userAnswers });
 
-  expect(await send({ site, floor })).toEqual({ isValid: true });
-  await expect(send({ site, floor })).rejects.toMatchObject({ code: 'functions/already-exists' });
-  await put({ 'competitions/asking/data/viewOptions/editAdditionalInfos': true });
-  await send({ site, floor });
-  expect(await ben.read(`competitionsAdditionalInfoUserAnswers/asking/${ben.uid}`)).toEqual({ site, floor });
-  expect(await ben.read(`users/${ben.uid}/data`)).toMatchObject({
-    points: before + 250,
-    additionalInfo: { asking: true },
+  beforeEach(() =>
+    put({
+      'competitions/asking/data': running,
+      'competitions/asking/additionalInfo': {
+        bonus: { ...bonus, points: 250 },
+        questions: {
+          site: {
+            type: 'Select',
+            question,
+            ordering: 1,
+            answers: {
+              a: { answerId: 'hq', answer: question, ordering: 1 },
+              b: { answerId: 'home', answer: question, ordering: 2 },
+            },
+          },
+          floor: { type: 'Text', question, ordering: 2, relatedTo: { questionId: 'site', answerId: 'hq' } },
+          mail: { type: 'Mail', question, ordering: 3, optional: true },
+        },
+      },
+      'teams/owls/competitions/asking': { name: question, endTime: running.endTime, competitionEnteredAt: 1 },
+    }),
+  );
+
+  test('is checked, and can be changed where the challenge allows that', async () => {
+    expect(await send(ben, { site })).toMatchObject({ isValid: false, field: 'floor' });
+    expect(await send(ben, { site, floor, mail: { answerId: '', answerText: 'me' } })).toMatchObject({ field: 'mail' });
+
+    expect(await send(ben, { site, floor })).toEqual({ isValid: true });
+    // The answer to the first one may have got lost.
+    expect(await send(ben, { site, floor })).toEqual({ isValid: true });
+    const home = { answerId: 'home', answerText: 'At home' };
+    await expect(send(ben, { site: home })).rejects.toMatchObject({ code: 'functions/already-exists' });
+    await put({ 'competitions/asking/data/viewOptions/editAdditionalInfos': true });
+    // Nobody asks for a floor there, nor for a shoe size.
+    await send(ben, { site: home, floor, shoes: floor });
+    expect(await ben.read(`competitionsAdditionalInfoUserAnswers/asking/${ben.uid}`)).toEqual({ site: home });
+    expect(await ben.read(`users/${ben.uid}/data/additionalInfo`)).toEqual({ asking: true });
   });
-  expect(await ben.read('teams/owls/data/points')).toBe(250);
+
+  test('gives each member its bonus once, and the team all of them', async () => {
+    const [gina, hugo, ida] = [await signUp('gina'), await signUp('hugo'), await signUp('ida')];
+    await found('larks', gina, hugo, ida);
+    const entry = { name: question, endTime: running.endTime, competitionEnteredAt: 1 };
+    // Ida got hers when all of them still had the same id.
+    await put({
+      'teams/larks/competitions/asking': entry,
+      'competitions/asking/data/viewOptions/editAdditionalInfos': true,
+      [`users/${ida.uid}/workouts/bonus-asking`]: { name: 'JOINED_CHALLENGE', points: 250 },
+    });
+    for (const phone of [gina, hugo, ida, gina]) await send(phone, { site, floor });
+    const pointsOf = ({ uid, read }: Phone) => read(`users/${uid}/data/points`);
+    expect(await Promise.all([gina, hugo, ida].map(pointsOf))).toEqual([250, 250, 0]);
+    expect(await gina.read('teams/larks/data/points')).toBe(500);
+  });
+
+  test('gives no bonus that is only announced', async () => {
+    const jan = await signUp('jan');
+    await put({ 'competitions/asking/additionalInfo/bonus': bonus });
+    await send(jan, { site, floor });
+    expect(await jan.read(`users/${jan.uid}/workouts`)).toBeNull();
+  });
 });
