@@ -22,6 +22,10 @@ test.each([
   await receiveWorkoutFile({ data } as never);
   const entry = { createdAt: 1700000000000, userId: anna.uid, userName: anna.name, teamIds: [anna.name] };
   expect(await anna.read(place)).toEqual({ w: entry });
+  // Dated ahead, it would stay before all others.
+  const ahead = { ...data, metadata: { ...metadata, createdAt: '32503680000000' } };
+  await receiveWorkoutFile({ data: ahead } as never);
+  expect((await anna.read(place)).w.createdAt).toBeLessThanOrEqual(Date.now());
   await removeFromGallery({ data } as never);
   expect(await anna.read(place)).toBeNull();
 

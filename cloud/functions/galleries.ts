@@ -37,8 +37,10 @@ async function addToGallery(data: StorageEvent['data'], ownerId: string) {
   const teamIds = listed.filter((_, i) => members[i] && isActive(members[i]));
   const entered = await Promise.all(teamIds.map((id) => read(`teams/${id}/competitions/${competitionId}/endTime`)));
   if (entered.every((endTime) => endTime === null)) return;
+  const [taken, now] = [Number(createdAt), Date.now()];
   const entry: GalleryEntry = {
-    createdAt: Number(createdAt) || Date.now(),
+    // The newest come first, so that one from the future would stay there.
+    createdAt: taken > 0 && taken < now ? taken : now,
     userId: ownerId,
     userName: user.name,
     teamIds,
