@@ -19,7 +19,10 @@ export type CallableFunctions = {
   saveWorkout: { input: SaveWorkoutInput; answer: null };
 
   createCompetitionCallable: { input: CreateCompetitionInput; answer: null };
-  /** Fails with "already-exists" when the team takes part, with "out-of-range" when the challenge is full. */
+  /**
+   * Fails with "already-exists" when the team takes part, with "out-of-range" when the challenge is full, with
+   * "resource-exhausted" when the team has more members than the challenge allows.
+   */
   addTeamToCompetitionCallable: { input: AddTeamToCompetitionInput; answer: null };
   addUserToCompetitionTeam: {
     input: AddUserToCompetitionTeamInput;

@@ -39,9 +39,13 @@ test('a member makes a challenge, and a captain signs the team up by its code', 
     showTopRankings: true,
     shareCode: true,
   };
+  await expect(anna.call('createCompetitionCallable', { ...input, endTime: 1e300 })).rejects.toThrow('period');
+  await anna.call('createCompetitionCallable', input);
+  // The first answer may have got lost.
   await anna.call('createCompetitionCallable', input);
   const created = await anna.read(`users/${anna.uid}/competitions`);
-  const [[id, { name, shortIdentifier }]] = Object.entries<{ name: object; shortIdentifier: string }>(created);
+  const [[id, { name, shortIdentifier }], ...more] = Object.entries<{ name: object; shortIdentifier: string }>(created);
+  expect(more).toEqual([]);
   expect(name).toEqual({ default: 'Around the lake' });
   expect(await ben.read(`competitionShortIdentifiers/${shortIdentifier}`)).toBe(id);
   expect(await ben.read(`competitions/${id}/data`)).toMatchObject({
@@ -64,12 +68,30 @@ test('a member makes a challenge, and a captain signs the team up by its code', 
     competitionEnteredAt: expect.any(Number),
   });
 
+  // The owls have grown beyond it since the challenge's form was opened.
+  await put({ 'competitions/pairs/data': { ...running, maxMembers: 1 } });
+  await expect(
+    anna.call('addTeamToCompetitionCallable', { competitionId: 'pairs', teamShortIdentifier: 'OWLS' }),
+  ).rejects.toMatchObject({ code: 'functions/resource-exhausted' });
+
   await put({ [`competitions/${id}/data/teamCount`]: 15 });
   await expect(enter(ben, 'HAWKS')).rejects.toMatchObject({ code: 'functions/out-of-range' });
 });
 
 test('members who come alone fill one team of their unit after the other', async () => {
-  await put({ 'competitions/spring/data': running, 'competitionsTeamCreationRules/spring': { type: 'structured' } });
+  const name = { default: 'Where?' };
+  const list = {
+    name,
+    entries: { north: { list: { name, entries: { sales: { name: 'Sales' } } } }, south: { name: 'S' } },
+  };
+  await put({
+    'competitions/spring/data': running,
+    'competitionsTeamCreationRules/spring': { type: 'structured', list },
+  });
+  for (const orgUnit of [['west'], ['north'], ['south', 'sales'], ['constructor'], []]) {
+    const input = { competitionId: 'spring', userId: anna.uid, orgUnit };
+    await expect(anna.call('addUserToCompetitionTeam', input)).rejects.toThrow('unit');
+  }
   const join = async (name: string, ...orgUnit: string[]) => {
     const phone = await signUp(name);
     const input = { competitionId: 'spring', userId: phone.uid, teamName: '', orgUnit };
@@ -92,13 +114,27 @@ test('members who come alone fill one team of their unit after the other', async
   expect(new Set([first, third, elsewhere]).size).toBe(3);
 });
 
+test('whoever has taken such a team over stays its captain, and nobody else is put into it', async () => {
+  await put({ 'competitions/luck/data': running, 'competitionsTeamCreationRules/luck': { type: 'random' } });
+  const join = (phone: Phone) =>
+    phone.call('addUserToCompetitionTeam', { competitionId: 'luck', userId: phone.uid, teamName: '', orgUnit: [] });
+  const joined = await join(ben);
+  const [teamId] = Object.keys(await ben.read('competitions/luck/teams'));
+  await ben.call('becomeTeamCaptainCallable', { teamId });
+  expect(await join(ben)).toEqual(joined);
+  expect(await ben.read(`users/${ben.uid}/data/teams/${teamId}/isCreator`)).toBe(true);
+  expect((await join(anna)).teamName).not.toBe(joined.teamName);
+});
+
 test('who names a new team leads it, where the challenge allows that', async () => {
   const join = (competitionId: string) =>
     ben.call('addUserToCompetitionTeam', { competitionId, userId: ben.uid, teamName: 'Bens', orgUnit: [] });
   await expect(join('spring')).rejects.toThrow();
   await put({ 'competitions/open/data': running });
-  await join('open');
-  const [teamId] = Object.keys(await ben.read('competitions/open/teams'));
+  // The first answer may get lost.
+  expect(await join('open')).toEqual(await join('open'));
+  const [teamId, ...more] = Object.keys(await ben.read('competitions/open/teams'));
+  expect(more).toEqual([]);
   expect(await ben.read(`teams/${teamId}/data`)).toMatchObject({ name: 'Bens', creator: ben.uid });
 });
 

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
 import type {
@@ -5,6 +6,7 @@ import type {
   RegistrationOption,
   TeamCompetitionEntry,
   TeamCompetitionSummary,
+  TeamCreationLevel,
   TeamCreationRules,
   TeamData,
   TeamMember,
@@ -20,7 +22,7 @@ import { activeMembers, claimCode, refuseStranger } from './teams';
 
 /** Of a challenge that a member made */
 const MAX_TEAMS = 15;
-/** So many of the newest teams are asked for room before there is a new one. */
+/** So many of the newest teams are looked at before there is a new one. */
 const TEAMS_ASKED = 20;
 
 export const createCompetitionCallable = callable<'createCompetitionCallable'>(async (input, uid) => {
@@ -28,7 +30,7 @@ export const createCompetitionCallable = callable<'createCompetitionCallable'>(a
   const { metric, startTime, endTime, maxMembers, primaryColor } = input;
   const isSound =
     ['points', 'km', 'seconds'].includes(metric) &&
-    [startTime, endTime].every(Number.isFinite) &&
+    [startTime, endTime].every((time) => Number.isFinite(time) && !Number.isNaN(new Date(time).getTime())) &&
     startTime < endTime &&
     Number.isInteger(maxMembers) &&
     maxMembers > 0;
@@ -57,6 +59,10 @@ export const createCompetitionCallable = callable<'createCompetitionCallable'>(a
       showTopRankings: Boolean(input.showTopRankings),
     },
   };
+  const made = Object.keys((await read(`users/${uid}/competitions`)) ?? {});
+  const earlier = await Promise.all(made.map((own) => read(`competitions/${own}/data`)));
+  // The answer to a first try may have got lost.
+  if (earlier.some((one) => isDeepStrictEqual(one, data))) return null;
   const id = asKey(database.ref('competitions').push().key);
   const shortIdentifier = await claimCode('competitionShortIdentifiers', id);
   await database.ref().update({
@@ -69,6 +75,7 @@ export const createCompetitionCallable = callable<'createCompetitionCallable'>(a
 /** A captain signs their team up. */
 export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallable'>(async (input, uid) => {
   const id = asKey(input.competitionId);
+  await refuseStranger(uid);
   const teamId = await read<string>(`teamShortIdentifiers/${asKey(input.teamShortIdentifier)}`);
   if (!teamId) throw new HttpsError('not-found', 'There is no such team');
   await inTurn(`competitions/${id}`, async () => {
@@ -80,7 +87,7 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
     if (team?.creator !== uid) throw new HttpsError('permission-denied', 'Only the captain signs a team up');
     if (entry) throw new HttpsError('already-exists', 'The team takes part already');
     const division = input.division ? asKey(input.division) : undefined;
-    const subdivision = input.subdivision ? asKey(input.subdivision) : undefined;
+    const subdivision = division && input.subdivision ? asKey(input.subdivision) : undefined;
     const answers = `competitionRegistrations/${id}/teams/${teamId}`;
     return {
       ...(await entering(id, competition, teamId, { teamName: team.name, division, subdivision })),
@@ -114,8 +121,11 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
     if (wantedName && rules && !rules.createTeam) {
       throw new HttpsError('permission-denied', 'This challenge puts its teams together itself');
     }
+    if (!isUnit(rules, chosen)) throw new HttpsError('invalid-argument', 'The challenge has no such unit');
     const unit = chosen.join('/') || 'all';
-    const existing = wantedName ? null : await findTeam(id, unit, uid, competition.maxMembers);
+    const existing = wantedName
+      ? await findFounded(id, wantedName, uid)
+      : await findTeam(id, unit, uid, competition.maxMembers);
     const teamId = existing?.teamId ?? newId;
     const place = `competitionRegistrations/${id}/users/${uid}`;
     const changes: Changes = { [place]: answers, ...noteElsewhere(uid, place) };
@@ -134,7 +144,9 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
         await founding(teamId, teamName, wantedName ? uid : null),
       );
     }
-    Object.assign(changes, joining(teamId, teamName, uid, user, Boolean(wantedName)));
+    if (!existing?.members.includes(uid)) {
+      Object.assign(changes, joining(teamId, teamName, uid, user, Boolean(wantedName)));
+    }
     answer = { competitionName: competition.name, teamName };
     return changes;
   });
@@ -148,18 +160,45 @@ async function openCompetition(id: string): Promise<CompetitionData> {
   return competition;
 }
 
-/** A team of those that are filled up: the member's own, or the newest with room. */
+function isUnit(rules: TeamCreationRules | null, chosen: string[]) {
+  // A division and maybe a subdivision, which a new team's entry looks up
+  if (!rules) return chosen.length <= 2;
+  return endsAt(rules.type === 'structured' ? rules.list : undefined, chosen);
+}
+
+/** Whether these choices lead through the challenge's organisation to its end */
+function endsAt(level: TeamCreationLevel | undefined, [key, ...deeper]: string[]): boolean {
+  if (!level) return key === undefined;
+  const [, entry] = Object.entries(level.entries).find(([name]) => name === key) ?? [];
+  return !!entry && endsAt(entry.list, deeper);
+}
+
+/** The team that a member has founded for the challenge already: the answer to that may have got lost. */
+async function findFounded(competitionId: string, teamName: string, uid: string) {
+  const teams = await newestTeams(competitionId, 'teamName', teamName);
+  return teams.find(({ captain }) => captain === uid);
+}
+
+/** A team of those that are filled up: the member's own, or the newest with room that nobody has taken over. */
 async function findTeam(competitionId: string, unit: string, uid: string, maxMembers = Number.POSITIVE_INFINITY) {
-  const newest = database.ref(`competitions/${competitionId}/teams`).orderByChild('unit').equalTo(unit);
-  const found: Record<string, TeamCompetitionEntry> = (await newest.limitToLast(TEAMS_ASKED).get()).val() ?? {};
-  const teams = await Promise.all(
-    Object.entries(found).map(async ([teamId, { teamName }]) => {
-      return { teamId, teamName, members: await activeMembers(teamId) };
-    }),
-  );
+  const teams = await newestTeams(competitionId, 'unit', unit);
   return (
     teams.find(({ members }) => members.includes(uid)) ??
-    teams.reverse().find(({ members }) => members.length < maxMembers)
+    teams.reverse().find(({ members, captain }) => !captain && members.length < maxMembers)
+  );
+}
+
+async function newestTeams(competitionId: string, by: 'unit' | 'teamName', value: string) {
+  const alike = database.ref(`competitions/${competitionId}/teams`).orderByChild(by).equalTo(value);
+  const found: Record<string, TeamCompetitionEntry> = (await alike.limitToLast(TEAMS_ASKED).get()).val() ?? {};
+  return Promise.all(
+    Object.entries(found).map(async ([teamId, { teamName }]) => {
+      const [members, captain] = await Promise.all([
+        activeMembers(teamId),
+        read<string>(`teams/${teamId}/data/creator`),
+      ]);
+      return { teamId, teamName, members, captain };
+    }),
   );
 }
 
@@ -170,7 +209,7 @@ async function entering(
   teamId: string,
   team: Pick<TeamCompetitionEntry, 'teamName' | 'division' | 'subdivision' | 'unit'>,
 ): Promise<Changes> {
-  const { teamCount = 0, maxTeams = Number.POSITIVE_INFINITY } = competition;
+  const { teamCount = 0, maxTeams = Number.POSITIVE_INFINITY, maxMembers = Number.POSITIVE_INFINITY } = competition;
   if (teamCount >= maxTeams) throw new HttpsError('out-of-range', 'The challenge has all the teams it can take');
   const areas = areasOf(competitionId, team);
   const [questionnaire, featured, members, names] = await Promise.all([
@@ -181,6 +220,7 @@ async function entering(
     Promise.all(areas.map((area) => read(`${area}/name`))),
   ]);
   if (names.includes(null)) throw new HttpsError('invalid-argument', 'The challenge has no such division');
+  if (members.length > maxMembers) throw new HttpsError('resource-exhausted', 'The team has too many members');
   const entry: TeamCompetitionEntry = {
     ...team,
     members: members.length,

@@ -50,7 +50,12 @@ test('the teams of a company are open to confirmed addresses of its domains', as
   await expect(
     ben.call('addUserToCompetitionTeam', { competitionId: 'c', userId: ben.uid, teamName: 'Bens' }),
   ).rejects.toThrow('confirmed');
+  await found('bens', ben);
+  const signUpTeam = () =>
+    ben.call('addTeamToCompetitionCallable', { competitionId: 'c', teamShortIdentifier: 'BENS' });
+  await expect(signUpTeam()).rejects.toThrow('confirmed');
   await confirm(true);
+  await signUpTeam();
   await join(ben, 'company');
   await enter(ben, 'company');
   process.env.MAIL_DOMAINS = '';

@@ -203,7 +203,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
       <TextButton
         text={translate('SAVE_ORGANIZATION')}
         color={this.color}
-        disabled={busyAddingTeam || (createTeam && !teamName)}
+        disabled={busyAddingTeam || (createTeam && !teamName.trim())}
         onPress={this.save}
       />
     );
@@ -224,6 +224,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
                   placeholder={translate('TEAMNAME')}
                   value={teamName}
                   onChangeText={hocSetTeamName}
+                  maxLength={SharedConstants.MAX_TEXTINPUTLENGTH_TEAMNAMES}
                   autoCapitalize="none"
                 />
               </EntryRow>

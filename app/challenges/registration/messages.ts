@@ -7,6 +7,14 @@ export const requiredFieldNotFilled = (): Message => ({
   text: translate('CHALLENGE_SIGN_UP_POPUP_TEXT_REQUIRED_FIELD_NOT_FILLED'),
 });
 
+export const teamTooLarge = (maxMembers: number): Message => ({
+  title: translate('CHALLENGE_SIGN_UP_POPUP_TITLE_ALREADY_ADDED'),
+  text: translate('CHALLENGE_SIGN_UP_MAKE_SURE_MEMBERS')
+    .replace('{amount}', String(maxMembers))
+    .replace('{members}', translate('CHALLENGE_SIGN_UP_MEMBERS'))
+    .replaceAll('@bold@', ''),
+});
+
 export const joinFailure = (competitionName?: string): Message => ({
   title: translate('COMPETITION_JOIN_ERROR'),
   text: competitionName

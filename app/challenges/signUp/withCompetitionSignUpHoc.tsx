@@ -12,7 +12,7 @@ import { type CompetitionContextValue, withUseCompetition } from '../../state/Co
 import { type TeamContextValue, withUseTeam } from '../../state/TeamContext';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../../ui/describeFailure';
-import { type Message, requiredFieldNotFilled } from '../registration/messages';
+import { type Message, requiredFieldNotFilled, teamTooLarge } from '../registration/messages';
 import {
   addRegistrationToParams,
   EMPTY_FORM,
@@ -98,16 +98,25 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
           .getCompetitionServiceInstance()
           .addTeamToCompetitionGeneric(competitionId, params);
       } catch (error) {
-        return this.promisedSetState({ loading: false, message: describeRefusal(error) });
+        // The answer to an earlier try may have got lost.
+        if (codeOf(error) === 'already-exists') await this.showChallenge();
+        return this.promisedSetState({
+          loading: false,
+          message: describeRefusal(error, this.state.competitionData?.maxMembers),
+        });
       }
-      // From here on the team takes part, whatever this device still makes of it.
+      Logger.logEvent('added_team_to_competition', { teamShortIdentifier: team?.shortId, competitionId });
+      await this.showChallenge();
+      await this.promisedSetState({ loading: false, isSignedUp: true, message: confirmation() });
+    };
+
+    /** The team takes part, whatever this device still makes of it. */
+    async showChallenge() {
       const { useCompetition, useUser } = this.props;
       useCompetition.setLoading(true);
-      await showNext(competitionId, useUser.getCurrentUser().Id, useCompetition);
-      Logger.logEvent('added_team_to_competition', { teamShortIdentifier: team?.shortId, competitionId });
-      await this.promisedSetState({ loading: false, isSignedUp: true, message: confirmation() });
+      await showNext(this.competitionId, useUser.getCurrentUser().Id, useCompetition);
       useCompetition.reloadChallenges().catch(Logger.logError);
-    };
+    }
 
     registration() {
       const { team, form } = this.state;
@@ -164,7 +173,7 @@ const confirmation = (): Message => ({
   text: translate('CHALLENGE_SIGN_UP_POPUP_TEXT_CONFIRMATION'),
 });
 
-function describeRefusal(error: unknown): Message {
+function describeRefusal(error: unknown, maxMembers?: number): Message {
   if (messageOf(error) === REQUIRED_FIELD_NOT_FILLED) return requiredFieldNotFilled();
   switch (codeOf(error)) {
     case 'already-exists':
@@ -172,6 +181,9 @@ function describeRefusal(error: unknown): Message {
         title: translate('CHALLENGE_SIGN_UP_POPUP_TITLE_ALREADY_ADDED'),
         text: translate('CHALLENGE_SIGN_UP_POPUP_TEXT_ALREADY_ADDED'),
       };
+    case 'resource-exhausted':
+      if (maxMembers) return teamTooLarge(maxMembers);
+      break;
     case 'out-of-range':
       return { title: translate('COMPETITION_JOIN_ERROR'), text: translate('COMPETITION_JOIN_MAX_TEAMS_ERROR_DESC') };
   }

@@ -1,0 +1,90 @@
+import { getDatabase } from 'firebase-admin/database';
+import type { Page } from 'playwright-core';
+import type { CallableName } from '../common/callables';
+import { gatherCrew } from './crew';
+import { button, field } from './people';
+import { type Stage, setStage } from './stage';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+});
+afterAll(() => stage?.clear());
+
+const text = (english: string) => ({ default: english });
+const spring = {
+  data: {
+    name: text('Spring'),
+    description: 'Out of the door',
+    startTime: Date.now() - 1000,
+    endTime: Date.now() + 3_600_000,
+    activities: ['ALL'],
+    maxMembers: 2,
+    viewOptions: { metric: 'points' },
+  },
+  additionalInfo: {
+    title: text('About you'),
+    bonus: { title: text('A little present'), description: text('50 points'), points: 50 },
+    questions: { wish: { type: 'Text', ordering: 1, question: text('Your wish?') } },
+  },
+};
+
+/** The function does what it is asked, but the phone doesn't learn of it. */
+const loseAnswer = (page: Page, name: CallableName) =>
+  page.route(
+    `**/${name}`,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+
+/** Presses it again once the first time seems to have failed. */
+async function pressTwice(page: Page, name: string) {
+  await button(page, name).click();
+  await button(page, 'Ok').click();
+  await button(page, name).click();
+}
+
+test('a team that grew too large is refused, and where an answer gets lost the next try goes on', async () => {
+  const { anna, ben } = await gatherCrew(stage, () => ({
+    'competitions/spring': spring,
+    'teamShortIdentifiers/CREW00': 'crew',
+  }));
+  const invitation = `${stage.origin}/?competitionId=spring&competitionName=Spring`;
+
+  await anna.goto(invitation);
+  const signUp = button(anna, 'Sign up with your team');
+  await signUp.waitFor();
+  const newcomer = getDatabase().ref('teams/crew/members/cleo');
+  await newcomer.set({ name: 'cleo', lastModified: Date.now() });
+  await signUp.click();
+  await anna.getByText('a maximum of 2 members can be in a team').waitFor();
+  await button(anna, 'Ok').click();
+  await newcomer.remove();
+
+  await loseAnswer(anna, 'addTeamToCompetitionCallable');
+  await loseAnswer(anna, 'saveAdditionalInfoUserAnswer');
+  await pressTwice(anna, 'Sign up with your team');
+  await anna.getByText('This team is already registered for the challenge.').waitFor();
+  await button(anna, 'Ok').click();
+  await anna.getByLabel('Your wish?').fill('Sun');
+  await pressTwice(anna, 'Save selection');
+  await anna.getByText('A little present').waitFor();
+  await button(anna, 'Ok').click();
+  await anna.getByText('Spring').filter({ visible: true }).first().waitFor();
+
+  await ben.goto(invitation);
+  await loseAnswer(ben, 'addUserToCompetitionTeam');
+  await button(ben, 'Create an own team').click();
+  const name = field(ben, 'Team name');
+  await name.fill('   ');
+  expect(await button(ben, 'Save Selection').isEnabled()).toBe(false);
+  await name.pressSequentially('Bens'.repeat(15));
+  await pressTwice(ben, 'Save Selection');
+  await ben.getByText(/part of the team/).waitFor();
+  const teams = (await getDatabase().ref('competitions/spring/teams').get()).val();
+  expect(Object.values(teams)).toHaveLength(2);
+  expect(stage.errors).toEqual([]);
+});
