@@ -23,7 +23,7 @@ import { ErrorConstants } from './ErrorConstants';
 import { ErrorModel } from './ErrorModel';
 import { changeBy, SERVER_TIME } from './FirebaseConnector';
 import { isPermissionError } from './firebaseErrors';
-import { isSoundComment, soundMembers, soundWorkouts } from './soundRecords';
+import { isSoundComment, soundIds, soundLinks, soundMembers, soundSteps, soundWorkouts } from './soundRecords';
 
 const TEAM_CODE_CHARACTERS = '1234567890ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const TEAM_CODE_TRIES = 6;
@@ -35,14 +35,14 @@ const GARMIN_MS = 14 * DAY_MS;
 type Links = Record<string, OwnWorkoutLink>;
 type StoredUser = Omit<UserRecord, 'ownWorkouts'> & { ownWorkouts?: Links };
 
-const listOf = (links: Links | null | undefined) => Object.entries(links ?? {}).map(([id, link]) => ({ ...link, id }));
+const listOf = (links: Links | null | undefined) =>
+  Object.entries(soundLinks(links) ?? {}).map(([id, link]) => ({ ...link, id }));
 
-/** The database returns a list as a record once an element in its middle is missing. */
-const asList = <Element>(stored: Element[] | Record<number, Element> | null) =>
-  Object.values(stored ?? {}).filter((element) => element !== null);
-
-const withSoundComments = (message: TeamMessage): TeamMessage =>
-  message.comments ? { ...message, comments: asList(message.comments).filter(isSoundComment) } : message;
+/** Their places don't tell the order: a new one may take that of one that was deleted. */
+const inOrder = <Comment extends TeamMessageComment>(comments?: Comment[] | Record<string, Comment> | null) =>
+  Object.values(comments ?? {})
+    .filter(isSoundComment)
+    .sort((one, other) => one.timestamp - other.timestamp);
 
 const teamCode = () =>
   Array.from({ length: 6 }, () => TEAM_CODE_CHARACTERS[Math.floor(Math.random() * TEAM_CODE_CHARACTERS.length)]).join(
@@ -118,8 +118,15 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   async getOwnWorkout(ownWorkoutId: string): Promise<OwnWorkoutTemplate | null> {
     Logger.leaveBreadcrumb('get_own_workout');
     const workout = await this.connector.read<OwnWorkoutTemplate>(`ownWorkouts/${ownWorkoutId}`);
-    // Whoever gave it back has left a gap.
-    return workout && { ...workout, users: asList(workout.users ?? null) };
+    if (!workout) return null;
+    const { exercises, warmup, cooldown, users } = workout;
+    return {
+      ...workout,
+      exercises: soundSteps(exercises),
+      warmup: warmup && soundSteps(warmup),
+      cooldown: cooldown && soundSteps(cooldown),
+      users: soundIds(users),
+    };
   }
 
   // Who made a workout writes its lists whole. All others may only write their own place among its users.
@@ -127,7 +134,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   async takeOwnWorkout(ownWorkoutId: string, uid: string) {
     const path = `ownWorkouts/${ownWorkoutId}/users`;
     const users = await this.fetch<string[]>('find_own_workout_user', path);
-    if (!asList(users).includes(uid)) await this.addAtEnd(path, uid);
+    if (!soundIds(users).includes(uid)) await this.addAtFreePlace(path, uid);
   }
 
   /** The member no longer has the workout in their list. */
@@ -161,7 +168,14 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   async getTeamComplete(teamId: string): Promise<TeamRecord | null> {
     const team = await this.fetch<TeamRecord>('get_team_complete', `teams/${teamId}`);
-    return team && { ...team, members: soundMembers(team.members), workouts: soundWorkouts(team.workouts) };
+    if (!team) return null;
+    const { members, workouts, sharedWorkouts } = team;
+    return {
+      ...team,
+      members: soundMembers(members),
+      workouts: soundWorkouts(workouts),
+      sharedWorkouts: soundIds(sharedWorkouts),
+    };
   }
 
   getTeamCompetitions(teamId: string) {
@@ -172,7 +186,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   async getTeamSharedWorkouts(teamId: string) {
-    return asList(await this.fetch<string[]>('fetch_team_shared_workouts', `teams/${teamId}/sharedWorkouts`));
+    return soundIds(await this.fetch('fetch_team_shared_workouts', `teams/${teamId}/sharedWorkouts`));
   }
 
   async getTeamWorkoutsSince(teamId: string, since: number) {
@@ -238,10 +252,8 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   async deleteTeamSharedWorkout(teamId: string, ownWorkoutId: string) {
-    await this.removeFromList<string>(
-      'delete_team_shared_workout',
-      `teams/${teamId}/sharedWorkouts`,
-      (id) => id === ownWorkoutId,
+    await this.changeExisting('delete_team_shared_workout', `teams/${teamId}/sharedWorkouts`, (stored) =>
+      soundIds(stored).filter((id) => id !== ownWorkoutId),
     );
   }
 
@@ -290,13 +302,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void) {
     this.connector.watch<Record<string, TeamMessage>>(
       `messages/${teamId}`,
-      (messages) =>
-        show(
-          asList(messages)
-            .filter(isSoundComment)
-            .map(withSoundComments)
-            .sort((one, other) => one.timestamp - other.timestamp),
-        ),
+      (messages) => show(inOrder(messages).map((message) => ({ ...message, comments: inOrder(message.comments) }))),
       orderByChild('timestamp'),
       limitToLast(MESSAGES_SHOWN),
     );
@@ -310,7 +316,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   async saveComment(path: string, comment: TeamMessageComment) {
     Logger.logEvent('SaveComment', { path });
-    await this.addAtEnd(path, comment);
+    await this.addAtFreePlace(path, comment);
   }
 
   async deleteComment(teamId: string, messageId: string, timestamp: number, senderName: string) {
@@ -368,27 +374,19 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     });
   }
 
-  private async addAtEnd<Element>(path: string, element: Element) {
-    const known = Object.keys((await this.connector.read<Element[]>(path)) ?? {});
-    let index = Math.max(-1, ...known.map(Number)) + 1;
+  /** At the end, unless something was deleted or stands far off: no place of others may keep somebody out. */
+  private async addAtFreePlace<Element>(path: string, element: Element) {
+    const taken = new Set(Object.keys((await this.connector.read<Element[]>(path)) ?? {}));
+    let place = taken.size;
     // Who adds something at the same time takes the next place.
-    const unlessTaken = (taken: Element | null) => (taken ? undefined : element);
-    while (!(await this.connector.transact(`${path}/${index}`, unlessTaken))) index++;
+    const unlessTaken = (current: Element | null) => (current ? undefined : element);
+    while (taken.has(`${place}`) || !(await this.connector.transact(`${path}/${place}`, unlessTaken))) place++;
   }
 
   // Other lists are written whole, so whoever changes one at the same time must not be overwritten.
 
   private addToList(step: string, path: string, ids: string[]) {
-    return this.transact<string[]>(step, path, (known) => [...new Set([...asList(known), ...ids])]);
-  }
-
-  /** Only the first that is meant */
-  private removeFromList<Element>(step: string, path: string, isMeant: (element: Element) => boolean) {
-    return this.changeExisting<Element[]>(step, path, (stored) => {
-      const list = asList(stored);
-      const gone = list.findIndex(isMeant);
-      return list.filter((_, index) => index !== gone);
-    });
+    return this.transact<string[]>(step, path, (known) => [...new Set([...soundIds(known), ...ids])]);
   }
 }
 

@@ -134,6 +134,42 @@ test('the phone of a team mate finds the team by its code, and shows what is wri
   expect(shown).toHaveLength(1);
 });
 
+test('what stands where nothing can be keeps nobody from answering a post or taking a workout', async () => {
+  const [rita, sven] = [await phoneOf('Rita'), await phoneOf('Sven')];
+  const { teamId } = await foundTeam(rita, sven);
+  const comment = { message: 'Ho', senderName: 'Rita', userId: rita.uid };
+  const squats = { name: 'squats', type: 0, points: 2, reps: 10 };
+  await backend.seed({
+    [`messages/${teamId}/q`]: {
+      ...{ ...comment, Id: 'q', name: 'MESSAGE', timestamp: 1 },
+      comments: { 0: { ...comment, timestamp: 2 }, first: { ...comment, timestamp: 1 }, 9007199254740993: 'none' },
+    },
+    'ownWorkouts/w': {
+      creator: rita.uid,
+      name: 'Core',
+      exercises: [{ ...squats, name: { de: 'Beugen' } }, { ...squats, points: null }, squats, 'squats'],
+      warmup: 'none',
+      users: { 0: rita.uid, first: 'nobody' },
+    },
+  });
+  const sender = { Id: sven.uid, name: 'Sven' };
+  for (const text of ['Hi', 'Ho']) {
+    expect(await sven.messages.saveCommentInFirebase(teamId, sender, 'q', text)).toBe(true);
+  }
+  let comments: TeamMessage['comments'];
+  sven.messages.setTeamMessagesHandler(teamId, ([message]) => {
+    comments = message.comments;
+  });
+  await until(() => !!comments);
+  sven.messages.unsetTeamMessagesHandler(teamId);
+  expect(comments?.map(({ message, timestamp }) => (timestamp > 2 ? message : timestamp))).toEqual([1, 2, 'Hi', 'Ho']);
+
+  await expect(sven.database.getOwnWorkout('a.b')).rejects.toThrow('invalid path');
+  await sven.database.takeOwnWorkout('w', sven.uid);
+  const workout = await sven.database.getOwnWorkout('w');
+  expect(workout).toMatchObject({ exercises: [squats], warmup: [], users: expect.arrayContaining([sven.uid]) });
+});
+
 test('a message that was sent again because nobody knew whether it had arrived is there once', async () => {
   const mona = await phoneOf('Mona');
   const { teamId } = await foundTeam(mona);

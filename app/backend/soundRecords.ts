@@ -1,4 +1,4 @@
-import type { TeamMember, TeamMessageComment, WorkoutRecord } from '../../common/records';
+import type { ExerciseStep, OwnWorkoutLink, TeamMember, TeamMessageComment, WorkoutRecord } from '../../common/records';
 import { isSoundWorkout } from '../../common/soundWorkout';
 import { Logger } from '../core/Logger';
 
@@ -22,6 +22,29 @@ const isTextOrMissing = (value: unknown) => value === undefined || typeof value 
 
 export const soundMembers = <None extends Missing>(members: Record<string, TeamMember> | None) =>
   soundOnly(members, ({ name, picture }) => [name, picture].every(isTextOrMissing));
+
+export const soundLinks = (links: Record<string, OwnWorkoutLink> | Missing) =>
+  soundOnly(
+    links,
+    ({ name, creatorName, averages }) =>
+      typeof name === 'string' &&
+      isTextOrMissing(creatorName) &&
+      Object.values(averages ?? {}).every((rating) => typeof rating === 'number'),
+  );
+
+const elementsOf = (list: unknown): unknown[] => Object.values(typeof list === 'object' ? (list ?? {}) : {});
+
+/** A list of members, teams or own workouts, without what can't be looked up */
+export const soundIds = (ids: unknown) =>
+  elementsOf(ids).filter((id): id is string => typeof id === 'string' && /^[-\w]+$/.test(id));
+
+/** The exercises of a part of a workout */
+export const soundSteps = (steps: unknown) =>
+  (elementsOf(steps) as ExerciseStep[]).filter(
+    ({ name, nameI18n, points, reps = 0, time = 0 }) =>
+      [name, ...Object.values(nameI18n ?? {})].every((text) => typeof text === 'string') &&
+      [points, reps, time].every((amount) => Number.isFinite(Number(amount))),
+  );
 
 /** For posts, too */
 export const isSoundComment = ({ message, senderName, timestamp }: TeamMessageComment) =>

@@ -27,7 +27,8 @@ export function whileConnected<Result>(database: Database, work: () => Promise<R
         patience = setTimeout(giveUp, PATIENCE_MS);
       } else if (!isStarted) {
         isStarted = true;
-        work().then(resolve, reject).finally(end);
+        // An impossible path fails before there is a promise, and has to end the wait all the same.
+        Promise.resolve().then(work).then(resolve, reject).finally(end);
       }
     });
   });

@@ -52,14 +52,11 @@ export function membershipMembers(
     return { teamId, changes };
   }
 
-  /** What is shared with a team is shared with whoever joins it. */
-  async function takeSharedWorkouts(ownWorkoutIds: string[]) {
-    for (const id of ownWorkoutIds) {
-      const template = await database.getOwnWorkout(id);
-      if (!template) continue;
-      await ownWorkouts.setSharedWorkout(template, member.uid);
-      await ownWorkouts.setUsersAtOwnWorkout(template, [member.uid]);
-    }
+  async function takeSharedWorkout(id: string) {
+    const template = await database.getOwnWorkout(id);
+    if (!template) return;
+    await ownWorkouts.setSharedWorkout(template, member.uid);
+    await ownWorkouts.setUsersAtOwnWorkout(template, [member.uid]);
   }
 
   const members: MembershipMembers = {
@@ -96,7 +93,8 @@ export function membershipMembers(
           return null;
         });
       await member.change({ teams: { ...member.current.teams, [teamId]: { name, isCreator } } });
-      await takeSharedWorkouts(Object.values(team?.sharedWorkouts ?? {}));
+      // What is shared with a team is shared with whoever joins it, and one that fails costs them nothing else.
+      await Promise.all((team?.sharedWorkouts ?? []).map((id) => takeSharedWorkout(id).catch(Logger.logError)));
       return teamId;
     },
     async checkAndAddTeam(teamId, name) {

@@ -65,6 +65,26 @@ test('people who join a team at the same time all get its own workouts, see them
   for (const { user } of [creator, ...joining]) expect(await user.loadOwnWorkouts()).toEqual([]);
 });
 
+test('whoever joins a team sees it and gets its workouts, whatever else stands among them', async () => {
+  // What is reported to us
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+  const [captain, newcomer] = [await newMember('Jana'), await newMember('Kai')];
+  const teamId = await captain.user.addTeam('', 'Early birds');
+  const averages = { difficulty: 1, upperBody: 1, core: 1, endurance: 1, legs: 1 };
+  const workout = { creator: idOf(captain), creatorName: 'Jana', averages };
+  await backend.seed({
+    'ownWorkouts/nameless': { ...workout, name: { de: 'Kern' } },
+    'ownWorkouts/core': { ...workout, name: 'Core' },
+    [`teams/${teamId}/sharedWorkouts`]: ['a.b', { c: 1 }, 'nameless', 'core'],
+    [`users/${idOf(newcomer)}/data/ownWorkouts/nameless`]: { ...workout, name: { de: 'Kern' } },
+  });
+  expect(await newcomer.user.checkAndAddTeam(teamId, 'Early birds')).toBe(ADD_TEAM_STATUS.ADDED);
+  expect(await newcomer.user.loadOwnWorkouts()).toMatchObject([{ name: 'Core' }]);
+
+  await captain.team.setSharedWorkout('legs', teamId);
+  expect(await captain.services.database.getTeamSharedWorkouts(teamId)).toEqual(['nameless', 'core', 'legs']);
+});
+
 test('joining tells why it did not work', async () => {
   const phone = await newMember('Emil');
   expect(await phone.user.checkAndAddTeam('nowhere', '')).toBe(ADD_TEAM_STATUS.NON_EXISTENT);
