@@ -119,6 +119,8 @@ const back = { name: 'cleo', lastModified: 5, left: null };
 const below = (path: string, values: object) =>
   Object.fromEntries(Object.entries(values).map(([key, value]) => [`${path}/${key}`, value]));
 
+const link = { name: 'Core', creatorName: 'ben', isCreator: false, averages: { core: 3.5 } };
+
 /** `excludedAt`: null for a workout that comes back in */
 const exclusion = (workout: string, points: number, excludedAt: number | null) => ({
   ...below(`teams/owls/workouts/${workout}`, { exclude: excludedAt ? true : null, timestamp: excludedAt ?? 9 }),
@@ -129,10 +131,13 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'their own record', { 'users/{dora}/data/focus': 'core' }, true],
   ['anna', 'somebody else’s record', { 'users/{ben}/data/focus': 'core' }, false],
   ['ben', 'a workout past the functions', { 'users/{ben}/workouts/x': run }, false],
-  ['ben', 'a link to a workout they built', { 'users/{anna}/data/ownWorkouts/o': { name: 'Abs' } }, true],
+  ['ben', 'a link to a workout they built', { 'users/{anna}/data/ownWorkouts/o': link }, true],
   ['dora', 'a link to a workout of others', { 'users/{anna}/data/ownWorkouts/o': { name: 'Abs' } }, false],
+  ['ben', 'a link that says more than its workout', { 'users/{anna}/data/ownWorkouts/o': { ...link, x: 1 } }, false],
+  ['ben', 'a link without a name', { 'users/{anna}/data/ownWorkouts/o': { ...link, name: null } }, false],
 
   ['ben', 'a name that is no text', { 'users/{ben}/data/name': { de: 'Ben' } }, false],
+  ['ben', 'what no member has', { 'users/{ben}/data/diary': 'Slept well' }, false],
 
   ['dora', 'a new team', { 'teams/t/data': founded }, true],
   ['dora', 'a team for somebody else', { 'teams/t/data': { ...founded, creator: '{ben}' } }, false],
@@ -159,6 +164,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a phone that hears of the team’s news', { 'teams/owls/members/{dora}/messagingToken': 'd' }, false],
   ['ben', 'another name', { 'teams/owls/members/{ben}/name': 'Benny' }, true],
   ['ben', 'a name that is no text in the team', { 'teams/owls/members/{ben}/name': { de: 'Ben' } }, false],
+  ['ben', 'what no team knows of a member', { 'teams/owls/members/{ben}/diary': 'Slept well' }, false],
   ['ben', 'themselves out of the team', below('teams/owls/members/{ben}', noName), true],
   ['anna', 'a member out of the team', below('teams/owls/members/{ben}', noName), true],
   ['anna', 'another name for a member', { 'teams/owls/members/{ben}/name': 'Benny' }, false],
@@ -188,6 +194,8 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'no workout any more', { 'teams/owls/workouts/w': null }, false],
   ['ben', 'a made-up workout', { 'teams/owls/workouts/x': { ...run, userId: '{ben}' } }, false],
   ['ben', 'a shared workout', { 'teams/owls/sharedWorkouts': ['o'] }, true],
+  ['ben', 'a shared workout that cannot be', { 'teams/owls/sharedWorkouts': ['o', 'a.b'] }, false],
+  ['ben', 'a text instead of shared workouts', { 'teams/owls/sharedWorkouts': 'o' }, false],
   ['cleo', 'a shared workout after leaving', { 'teams/owls/sharedWorkouts': ['o'] }, false],
   ['anna', 'a challenge of the team', { 'teams/owls/competitions/c/endTime': 5 }, false],
   ['dora', 'a free code', { 'teamShortIdentifiers/FREE00': 't' }, true],
@@ -219,6 +227,8 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'no post any more, as captain', { 'messages/owls/p': null }, true],
   ['ben', 'the captain’s post away', { 'messages/owls/q': null }, false],
   ['ben', 'a comment', { 'messages/owls/p/comments/2': comment('{ben}', 'ben') }, true],
+  ['ben', 'a comment under no number', { 'messages/owls/p/comments/x': comment('{ben}', 'ben') }, false],
+  ['ben', 'a comment far behind all others', { 'messages/owls/p/comments/99999': comment('{ben}', 'ben') }, false],
   ['ben', 'a comment in somebody’s place', { 'messages/owls/p/comments/2': comment('{anna}', 'anna') }, false],
   ['ben', 'a comment in somebody’s name', { 'messages/owls/p/comments/2': comment('{ben}', 'anna') }, false],
   ['ben', 'a comment over another', { 'messages/owls/p/comments/0': comment('{ben}', 'ben') }, false],
@@ -232,6 +242,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a workout of their own', { 'ownWorkouts/n': { creator: '{dora}', name: 'Legs' } }, true],
   ['dora', 'a workout for somebody else', { 'ownWorkouts/n': { creator: '{ben}', name: 'Legs' } }, false],
   ['dora', 'themselves among its users', { 'ownWorkouts/o/users/2': '{dora}' }, true],
+  ['dora', 'themselves among its users, under no number', { 'ownWorkouts/o/users/x': '{dora}' }, false],
   ['dora', 'somebody among its users', { 'ownWorkouts/o/users/2': '{anna}' }, false],
   ['dora', 'themselves in somebody’s place', { 'ownWorkouts/o/users/1': '{dora}' }, false],
   ['cleo', 'themselves out of its users', { 'ownWorkouts/o/users/1': null }, true],
@@ -244,6 +255,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
     { 'ownWorkouts/o/users': ['{ben}', '{anna}'], 'ownWorkouts/o/teams': ['t'] },
     true,
   ],
+  ['ben', 'what no workout has', { 'ownWorkouts/o/diary': 'Slept well' }, false],
   ['ben', 'their workout for somebody else', { 'ownWorkouts/o/creator': '{anna}' }, false],
   [
     'ben',
@@ -258,6 +270,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'their share of a challenge', { 'competitionUsers/c/{ben}/points': 500 }, false],
   ['ben', 'answers to a survey', { 'surveyAnswers/c/s/{ben}': { 0: 1 } }, true],
   ['ben', 'somebody’s answers to a survey', { 'surveyAnswers/c/s/{anna}': { 0: 1 } }, false],
+  ['ben', 'a text instead of answers', { 'surveyAnswers/c/s/{ben}': 'Yes' }, false],
   ['ben', 'a choice that is none', { 'surveyAnswers/c/s/{ben}': { 0: { 1: 'x' } } }, false],
   ['ben', 'answers to a questionnaire', { 'competitionsAdditionalInfoUserAnswers/c/{ben}/q/answerId': 'a' }, false],
   ['anna', 'the team into a challenge', { 'competitions/c/teams/owls/teamName': 'Owls' }, false],
@@ -267,6 +280,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'a seat in a team', { 'teamSeats/owls/{ben}': later }, false],
   ['ben', 'whose a workout is', { 'workoutOwners/w': '{ben}' }, false],
   ['ben', 'a request', { 'cooperationRequests/q': { userName: 'Ben' } }, true],
+  ['ben', 'what no request has', { 'cooperationRequests/odd': { userName: 'Ben', diary: 'Slept well' } }, false],
   ['ben', 'a request again', { 'cooperationRequests/r': { userName: 'Ben' } }, false],
   ['ben', 'a tracker’s owner', { 'garmin/tokenMapping/t': '{anna}' }, false],
   ['ben', 'a version', { 'versions/workoutsByPulsaro': 2 }, false],
@@ -276,4 +290,28 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   const writing = phones[who].write(JSON.parse(place(JSON.stringify(changes))));
   if (allowed) await writing;
   else await expect(writing).rejects.toMatchObject({ code: 'PERMISSION_DENIED' });
+});
+
+const letter = 'Morgen um sieben am Parkplatz? 💪 '.repeat(250);
+const token = 'x'.repeat(4000);
+
+test.each<[string, string, string, (text: string) => Record<string, unknown>]>([
+  ['anna', 'post', letter, (message) => ({ 'messages/owls/l': { ...post('l', '{anna}', 'anna'), message } })],
+  ['ben', 'comment', letter, (message) => ({ 'messages/owls/p/comments/2': { ...comment('{ben}', 'ben'), message } })],
+  ['ben', 'request', letter, (cooperationIdea) => ({ 'cooperationRequests/long': { cooperationIdea } })],
+  ['ben', 'token', token, (messagingToken) => ({ 'users/{ben}/data/messagingToken': messagingToken })],
+  ['ben', 'token in a team', token, (messagingToken) => below('teams/owls/members/{ben}', { messagingToken })],
+  ['ben', 'colour', '#3399ff', (colorCode) => ({ 'users/{ben}/data/settings': { color: { colorCode } } })],
+  [
+    'ben',
+    'line in their workout',
+    'Go on!',
+    (text) => ({ 'ownWorkouts/o/exercises': [{ name: 'squats', videoText: [{ time: 0, text }] }] }),
+  ],
+  ['dora', 'team behind a code', '-OabcDEFghi_jklMNO12', (teamId) => ({ 'teamShortIdentifiers/LONG00': teamId })],
+])('%s writes a %s, but not of a megabyte', async (who, _what, honest, changesWith) => {
+  await reset();
+  const write = (text: string) => phones[who].write(JSON.parse(place(JSON.stringify(changesWith(text)))));
+  await expect(write('x'.repeat(1_000_000))).rejects.toMatchObject({ code: 'PERMISSION_DENIED' });
+  await write(honest);
 });

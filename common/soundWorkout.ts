@@ -15,7 +15,8 @@ const number =
     typeof value === 'number' && value >= least && value <= most;
 const flag: Check = (value) => typeof value === 'boolean';
 const duration: Check = (value) =>
-  ['string', 'number'].includes(typeof value) && number(0, LONGEST_MS)(new Date(value as string | number).getTime());
+  (typeof value === 'number' || text(100)(value)) &&
+  number(0, LONGEST_MS)(new Date(value as string | number).getTime());
 
 /** What a workout can have, with room to spare. */
 const checks: Record<keyof WorkoutRecord, Check> = {
@@ -36,7 +37,8 @@ const checks: Record<keyof WorkoutRecord, Check> = {
   hash: text(500),
   count: number(0, 1_000_000),
   course: text(200),
-  private: (value) => text(200)((value as WorkoutRecord['private'])?.mindfulness?.name ?? ''),
+  private: (value) =>
+    text(200)((value as WorkoutRecord['private'])?.mindfulness?.name ?? '') && text(500)(JSON.stringify(value)),
   correctAnswers: number(0, 10_000),
   optimized: flag,
   bonus: number(0, 1000),

@@ -146,12 +146,15 @@ test.each([
 
 test('of a workout nothing is kept that none can have', async () => {
   await sums();
-  const odd = { name: { de: 'Lauf' }, points: 1e9, km: -5, time: { h: 1 }, course: 7, userId: 'x', type: 0 };
-  await send(ben, 'ADD', 'odd', odd as unknown as WorkoutRecord);
-  const { timestamp, ...kept } = await ben.read('teams/owls/workouts/odd');
-  const { createdAt } = run;
-  const time = '1970-01-01T00:00:00.000Z';
-  expect(kept).toEqual({ Id: 'odd', name: '', points: 0, reps: 0, km: 0, createdAt, time, type: 0, userId: ben.uid });
+  const megabyte = 'x'.repeat(1_000_000);
+  const odd = { name: { de: 'Lauf' }, points: 1e9, km: -5, course: 7, userId: 'x', private: { megabyte }, type: 0 };
+  for (const oddTime of [{ h: 1 }, `Thu, 01 Jan 1970 00:30:00 GMT (${megabyte})`]) {
+    await send(ben, 'ADD', 'odd', { ...odd, time: oddTime } as unknown as WorkoutRecord);
+    const { timestamp, ...kept } = await ben.read('teams/owls/workouts/odd');
+    const { createdAt } = run;
+    const time = '1970-01-01T00:00:00.000Z';
+    expect(kept).toEqual({ Id: 'odd', name: '', points: 0, reps: 0, km: 0, createdAt, time, type: 0, userId: ben.uid });
+  }
   expect(await sums()).toEqual(both(0, 0));
 });
 

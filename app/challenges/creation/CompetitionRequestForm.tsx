@@ -3,6 +3,7 @@ import type { CooperationRequest } from '../../../common/records';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { env } from '../../core/env';
 import { Logger } from '../../core/Logger';
+import { MAX_TEXTINPUTLENGTH_MESSAGES } from '../../core/limits';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
@@ -191,6 +192,7 @@ class CompetitionRequestFormScreen extends PromiseComponent<Props, State> {
           aria-label={text}
           iconColor={this.props.useUser.color.colorCode}
           value={this.state[name]}
+          maxLength={MAX_TEXTINPUTLENGTH_MESSAGES}
           onChangeText={(typed) => this.promisedSetState({ [name]: typed } as Pick<State, TypedField>)}
           {...field}
         />

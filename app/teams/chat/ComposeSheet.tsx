@@ -93,6 +93,7 @@ export function ComposeSheet(props: Props) {
             autoFocus
             value={textInput}
             onChangeText={hocOnChangeText}
+            maxLength={SharedConstants.MAX_TEXTINPUTLENGTH_MESSAGES}
             placeholder={placeholder}
             placeholderTextColor={colors.fontColorOpac}
             aria-label={placeholder}
