@@ -5,4 +5,6 @@ import { codeOf } from './firebaseErrors';
 const { NO_CONNECTION } = ErrorConstants.FIREBASE;
 
 export const noConnection = () => ErrorModel.createFromErrorJson(NO_CONNECTION);
-export const isConnectionFailure = (error: unknown) => codeOf(error) === NO_CONNECTION.Code;
+/** The file storage calls it by a name of its own. */
+const codes: unknown[] = [NO_CONNECTION.Code, 'storage/retry-limit-exceeded'];
+export const isConnectionFailure = (error: unknown) => codes.includes(codeOf(error));

@@ -1,7 +1,9 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { noConnection } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
+import { network } from '../../platform/network';
 import { Ionicon } from '../../ui/Ionicon';
 import { Touchable } from '../../ui/Touchable';
 import { tellFailure } from '../../ui/tellFailure';
@@ -26,8 +28,7 @@ export class FilmButton extends PromiseComponent<Props, State> {
     if (this.state.isLoading) return;
     this.setState({ isLoading: true, progress: 0 });
     try {
-      const address =
-        (await films.find(video)) ?? (await films.fetch(video, (progress) => this.promisedSetState({ progress })));
+      const address = (await films.find(video)) ?? (await this.fetch(video));
       // Whoever has gone on meanwhile is busy with something else.
       if (this.isClosed) return;
       Logger.logEvent('play_video', { name: video });
@@ -40,6 +41,12 @@ export class FilmButton extends PromiseComponent<Props, State> {
     }
   };
 
+  private async fetch(video: string) {
+    const { isConnected } = await network.current();
+    if (!isConnected) throw noConnection();
+    return films.fetch(video, (progress) => this.promisedSetState({ progress }));
+  }
+
   render() {
     const { isLoading, progress } = this.state;
     return (
@@ -51,9 +58,9 @@ export class FilmButton extends PromiseComponent<Props, State> {
         )}
         <Touchable
           style={[styles.button, { backgroundColor: this.props.color }]}
-          disabled={isLoading}
           onPress={this.show}
           aria-label={translate('START')}
+          aria-busy={isLoading}
         >
           {isLoading ? <ActivityIndicator color="#ffffff" /> : <Ionicon name="play" style={styles.glyph} />}
         </Touchable>
