@@ -22,10 +22,28 @@ test('a workout made for a member leads them through, and counts once although i
   await page.getByRole('button', { name: /^Express workout/ }).click();
   await button(page, 'Start workout').click();
 
-  // The film of the first exercise comes from the file storage.
-  await button(page, 'Start').first().click();
+  // The film of the first exercise comes from the file storage, which cannot be reached at first.
+  const film = button(page, 'Start').first();
+  const noConnection = page.getByRole('heading', { name: 'No connection' });
+  await page.context().setOffline(true);
+  await film.click();
+  await noConnection.waitFor();
+  await button(page, 'Ok').click();
+  await page.context().setOffline(false);
+  await page.route('**/exerciseVideos*', (route) => route.abort());
+  await film.click();
+  while (!(await noConnection.count())) await page.clock.runFor(2000);
+  await button(page, 'Ok').click();
+  await page.unroute('**/exerciseVideos*');
+
+  // The keyboard reaches nothing behind it, and comes back to where it was.
+  await film.press('Enter');
   await page.getByLabel('Position in the video').waitFor();
-  await button(page, 'Close').click();
+  await page.keyboard.press('Tab');
+  await page.locator('dialog [role=button]:focus').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByLabel('Position in the video').waitFor({ state: 'detached' });
+  expect(await film.evaluate((element) => element === document.activeElement)).toBe(true);
 
   await exercise(page);
 

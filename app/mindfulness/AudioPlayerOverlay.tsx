@@ -7,6 +7,7 @@ import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { type TranslationKey, translate } from '../core/translation';
 import { createTrack } from '../platform/audio';
 import { backButton } from '../platform/backButton';
+import { FullWindow } from '../platform/FullWindow';
 import { keepAwake } from '../platform/keepAwake';
 import { Button } from '../ui/Button';
 import { ChooseButton } from '../ui/ChooseButton';
@@ -81,34 +82,36 @@ export class AudioPlayerOverlay extends PromiseComponent<Props, ListeningState> 
     const { currentTime, duration, paused } = this.state;
     const translateY = this.entry.interpolate({ inputRange: [0, 1], outputRange: [screenSize.height, 0] });
     return (
-      <Animated.View style={[styles.player, { opacity: this.entry, transform: [{ translateY }] }]}>
-        {bgImage && <Image source={bgImage} resizeMode="cover" style={styles.picture} />}
-        {bgImage && <View style={styles.veil} />}
-        {!isLoop && <View style={[styles.progress, { width: `${(100 * currentTime) / duration}%` }]} />}
-        <TopEdge color={colors.background} />
-        <Touchable
-          style={[styles.close, bgImage !== undefined && styles.onPicture]}
-          onPress={this.listening.close}
-          aria-label={spokenName('close')}
-        >
-          <Ionicon name="close" style={[styles.closeGlyph, { color: bgImage ? '#ffffff' : color.colorCode }]} />
-        </Touchable>
-        <View style={styles.middle}>
-          <Text role="heading" aria-level={1} style={styles.title}>
-            {courseTitle}
-          </Text>
-          <Button
-            color={color}
-            style={styles.disc}
-            onPress={this.listening.togglePausePlay}
-            aria-label={translate(paused ? 'CONTINUE' : 'PAUSE')}
+      <FullWindow label={courseTitle} onEscape={this.listening.close}>
+        <Animated.View style={[styles.player, { opacity: this.entry, transform: [{ translateY }] }]}>
+          {bgImage && <Image source={bgImage} resizeMode="cover" style={styles.picture} />}
+          {bgImage && <View style={styles.veil} />}
+          {!isLoop && <View style={[styles.progress, { width: `${(100 * currentTime) / duration}%` }]} />}
+          <TopEdge color={colors.background} />
+          <Touchable
+            style={[styles.close, bgImage !== undefined && styles.onPicture]}
+            onPress={this.listening.close}
+            aria-label={spokenName('close')}
           >
-            <Ionicon name={paused ? 'play' : 'pause'} style={styles.discGlyph} />
-          </Button>
-        </View>
-        {showBgAudio && <View style={styles.chooser}>{choices.map(this.renderChoices)}</View>}
-        <BottomEdge color={colors.background} />
-      </Animated.View>
+            <Ionicon name="close" style={[styles.closeGlyph, { color: bgImage ? '#ffffff' : color.colorCode }]} />
+          </Touchable>
+          <View style={styles.middle}>
+            <Text role="heading" aria-level={1} style={styles.title}>
+              {courseTitle}
+            </Text>
+            <Button
+              color={color}
+              style={styles.disc}
+              onPress={this.listening.togglePausePlay}
+              aria-label={translate(paused ? 'CONTINUE' : 'PAUSE')}
+            >
+              <Ionicon name={paused ? 'play' : 'pause'} style={styles.discGlyph} />
+            </Button>
+          </View>
+          {showBgAudio && <View style={styles.chooser}>{choices.map(this.renderChoices)}</View>}
+          <BottomEdge color={colors.background} />
+        </Animated.View>
+      </FullWindow>
     );
   }
 
@@ -130,7 +133,7 @@ export class AudioPlayerOverlay extends PromiseComponent<Props, ListeningState> 
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  player: { ...StyleSheet.absoluteFill, zIndex: 20, backgroundColor: colors.background },
+  player: { flex: 1, backgroundColor: colors.background },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: colors.background, opacity: 0.7 },
   progress: { position: 'absolute', top: 0, bottom: 0, left: 0, opacity: 0.5, backgroundColor: colors.backgroundG2 },
@@ -152,6 +155,6 @@ const styles = StyleSheet.create({
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
   disc: { width: 96, height: 96, alignItems: 'center', justifyContent: 'center', borderRadius: 48 },
   discGlyph: { color: '#ffffff', fontSize: 44, lineHeight: 48 },
-  chooser: { gap: 8, padding: PADDING },
+  chooser: { alignSelf: 'center', width: '100%', maxWidth: 480, gap: 8, padding: PADDING },
   row: { flexDirection: 'row', gap: 8 },
 });

@@ -1,7 +1,8 @@
 import { createRef } from 'react';
-import { Animated, type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, type LayoutChangeEvent, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { translate } from '../core/translation';
+import { FullWindow } from '../platform/FullWindow';
 import { keepAwake } from '../platform/keepAwake';
 import { Slider } from '../platform/Slider';
 import { Video } from '../platform/Video';
@@ -69,10 +70,14 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
   measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     this.setState({ room: { width: layout.width, height: layout.height } });
 
-  toggleControls = () => {
-    const controls = !this.state.controls;
+  private showControls = (controls: boolean) => {
     this.setState({ controls });
     Animated.timing(this.controlsOpacity, { toValue: controls ? 1 : 0, duration: FADE_MS, useNativeDriver }).start();
+  };
+
+  /** Whoever goes through them with the keyboard sees them. A press may as well be meant for the film. */
+  private handleFocus = ({ target }: { target: unknown }) => {
+    if (Platform.OS === 'web' && (target as Element).matches(':focus-visible')) this.showControls(true);
   };
 
   togglePaused = () => this.setState(({ paused }) => ({ paused: !paused }));
@@ -104,53 +109,55 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
       top: (room.height - short) / 2,
       transform: [{ rotate: isUpright ? '90deg' : '0deg' }],
     };
-    const disc = 0.16 * long;
+    const disc = 0.16 * room.height;
     return (
-      <View style={styles.player} onLayout={this.measure}>
-        {long > 0 && (
-          <View style={[styles.frame, frame]}>
-            <Video
-              ref={this.video}
-              source={source}
-              paused={paused}
-              volume={noAudio ? 0 : volume}
-              style={StyleSheet.absoluteFill}
-              onLoad={(duration) => this.setState({ duration })}
-              onProgress={(time) => this.progressUpdatable && this.setState({ currentTime: time })}
-              onEnd={() => endVideo?.()}
-            />
-            {exerciseName && exerciseText && (
-              <VideoTextOverlay exerciseName={exerciseName} exerciseText={exerciseText} currentTime={currentTime} />
-            )}
-            <Animated.View style={[styles.veil, { opacity: this.controlsOpacity }]}>
-              <Pressable
+      <FullWindow label={exerciseName} onEscape={() => endVideo?.()}>
+        <View style={styles.player} onLayout={this.measure}>
+          {long > 0 && (
+            <View style={[styles.frame, frame]}>
+              <Video
+                ref={this.video}
+                source={source}
+                paused={paused}
+                volume={noAudio ? 0 : volume}
                 style={StyleSheet.absoluteFill}
-                aria-label={spokenName('controls')}
-                aria-expanded={controls}
-                role="button"
-                onPress={this.toggleControls}
+                onLoad={(duration) => this.setState({ duration })}
+                onProgress={(time) => this.progressUpdatable && this.setState({ currentTime: time })}
+                onEnd={() => endVideo?.()}
               />
-              <Disc
-                icon={paused ? 'play' : 'pause'}
-                label={translate(paused ? 'CONTINUE' : 'PAUSE')}
-                size={disc}
-                color={color}
-                style={{ left: (long - disc) / 2, top: (short - disc) / 2 }}
-                onPress={this.togglePaused}
-              />
-              <Disc
-                icon="close"
-                label={spokenName('close')}
-                size={40}
-                color={color}
-                style={styles.close}
-                onPress={() => endVideo?.()}
-              />
-              <View style={styles.bar}>{this.renderBar()}</View>
-            </Animated.View>
-          </View>
-        )}
-      </View>
+              {exerciseName && exerciseText && (
+                <VideoTextOverlay exerciseName={exerciseName} exerciseText={exerciseText} currentTime={currentTime} />
+              )}
+              <Animated.View onFocus={this.handleFocus} style={[styles.veil, { opacity: this.controlsOpacity }]}>
+                <Pressable
+                  style={StyleSheet.absoluteFill}
+                  aria-label={spokenName('controls')}
+                  aria-expanded={controls}
+                  role="button"
+                  onPress={() => this.showControls(!controls)}
+                />
+                <Disc
+                  icon={paused ? 'play' : 'pause'}
+                  label={translate(paused ? 'CONTINUE' : 'PAUSE')}
+                  size={disc}
+                  color={color}
+                  style={{ left: (long - disc) / 2, top: (short - disc) / 2 }}
+                  onPress={this.togglePaused}
+                />
+                <Disc
+                  icon="close"
+                  label={spokenName('close')}
+                  size={40}
+                  color={color}
+                  style={styles.close}
+                  onPress={() => endVideo?.()}
+                />
+                <View style={styles.bar}>{this.renderBar()}</View>
+              </Animated.View>
+            </View>
+          )}
+        </View>
+      </FullWindow>
     );
   }
 
@@ -217,7 +224,7 @@ const Disc = ({ icon, label, size, color, style, onPress }: DiscProps) => (
 );
 
 const styles = StyleSheet.create({
-  player: { ...StyleSheet.absoluteFill, zIndex: 30, overflow: 'hidden', backgroundColor: '#000000' },
+  player: { flex: 1, overflow: 'hidden', backgroundColor: '#000000' },
   frame: { position: 'absolute', backgroundColor: '#000000' },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.6)' },
   disc: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },

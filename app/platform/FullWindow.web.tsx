@@ -1,0 +1,43 @@
+import { type CSSProperties, useLayoutEffect, useRef } from 'react';
+import type { FullWindowProps } from './FullWindow.types';
+
+/** The browser's own dialog: on a computer, everything else stays within the column of the app. */
+export function FullWindow({ label, onEscape, children }: FullWindowProps) {
+  const dialog = useRef<HTMLDialogElement>(null);
+  useLayoutEffect(() => {
+    const shown = dialog.current;
+    shown?.showModal();
+    // Not the first of its controls, which would come to the fore.
+    shown?.focus();
+    // Gives the focus back to whatever opened it.
+    return () => shown?.close();
+  }, []);
+  return (
+    <dialog
+      ref={dialog}
+      tabIndex={-1}
+      aria-label={label}
+      onCancel={(event) => {
+        // It closes with what it shows.
+        event.preventDefault();
+        onEscape();
+      }}
+      style={look}
+    >
+      {children}
+    </dialog>
+  );
+}
+
+const look: CSSProperties = {
+  display: 'flex',
+  flexDirection: 'column',
+  width: '100%',
+  height: '100%',
+  maxWidth: 'none',
+  maxHeight: 'none',
+  padding: 0,
+  border: 0,
+  overflow: 'hidden',
+  background: 'none',
+};
