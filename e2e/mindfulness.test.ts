@@ -41,14 +41,15 @@ async function openCourse(page: Page, course: string, session: RegExp) {
   await page.getByRole('button', { name: session }).first().click();
 }
 
+const isPlaying = (page: Page) =>
+  page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0, undefined, { polling: 100 });
+
 test('a yoga class that was broken off counts after a second sitting', async () => {
   const page = await openPhone('paula');
   await openCourse(page, 'Yoga Beginners', /^Basics/);
   const practise = async (seconds: number) => {
     await button(page, 'Start practice').click();
-    await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0, undefined, {
-      polling: 100,
-    });
+    await isPlaying(page);
     await page.clock.fastForward(seconds * 1000);
     await button(page, 'Close').click();
   };
@@ -64,15 +65,35 @@ test('a yoga class that was broken off counts after a second sitting', async () 
     .waitFor();
 });
 
+test('a class begins once weak reception is over, upright in a wide window and across all of it', async () => {
+  const page = await openPhone('olga');
+  await page.setViewportSize({ width: 1280, height: 800 });
+  let refused = 0;
+  await page.route('**/media/yoga/**', (route) => {
+    refused++;
+    return route.abort();
+  });
+  await openCourse(page, 'Yoga Beginners', /^Basics/);
+  await button(page, 'Start practice').click();
+  // Before that, the player's library gives up.
+  while (refused < 9) await page.clock.runFor(5000);
+  await page.unroute('**/media/yoga/**');
+  await isPlaying(page);
+  expect(await page.locator('video').evaluate((video) => video.clientWidth)).toBe(1280);
+});
+
 test('an endless sound is paid by the minute, and its pauses are not', async () => {
   const page = await openPhone('quentin');
   await openCourse(page, 'Background sounds', /^Camp fire/);
+  await page.route('**/*.mp3', (route) => route.abort(), { times: 1 });
+  const sound = page.waitForResponse('**/*.mp3');
   await button(page, 'Start practice').click();
   await page.clock.fastForward(300_000);
   await button(page, 'Pause').click();
   await page.clock.fastForward(600_000);
   await button(page, 'Continue').click();
   await page.clock.fastForward(300_000);
+  expect(await (await sound).headerValue('content-type')).toBe('audio/mpeg');
   await button(page, 'Close').click();
   await page.getByText('You completed your mindfulness sequence').waitFor();
   await button(page, 'Ok').click();

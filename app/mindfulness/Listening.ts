@@ -33,8 +33,9 @@ const FADES_AFTER = 30;
 const FADE_MS = 100;
 export const CLOSING_MS = 400;
 
-/** Streams lie on the media host, nature in the app. */
-const addressOf = (source: string | number) => (typeof source === 'string' ? mediaAddress(source) : source);
+/** Streams lie on the media host, nature in the app. In a browser that has an address too, from the root on. */
+const addressOf = (source: string | number) =>
+  typeof source === 'string' && !source.startsWith('/') ? mediaAddress(source) : source;
 
 export type ListeningState = {
   /** Seconds; 1 until the recording tells its length */

@@ -1,5 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useImperativeHandle, useRef } from 'react';
+import { Reloading } from './Reloading';
 import type { VideoProps } from './Video.types';
 
 export function Video({
@@ -16,8 +17,8 @@ export function Video({
     // The music that someone exercises to goes on.
     created.audioMixingMode = 'mixWithOthers';
   });
-  const listener = useRef(props);
-  listener.current = props;
+  const latest = useRef({ ...props, paused });
+  latest.current = { ...props, paused };
 
   useImperativeHandle(props.ref, () => ({
     seek: (seconds) => {
@@ -30,16 +31,31 @@ export function Video({
   }, [player, repeat, volume]);
   useEffect(() => (paused ? player.pause() : player.play()), [player, paused]);
   useEffect(() => {
+    let position = 0;
+    const reloading = new Reloading((message) => latest.current.onError?.(message));
+    const reload = async () => {
+      try {
+        await player.replaceAsync(source);
+        player.currentTime = position;
+        if (!latest.current.paused) player.play();
+      } catch (error) {
+        reloading.failed(String(error), reload);
+      }
+    };
     const subscriptions = [
-      player.addListener('sourceLoad', ({ duration }) => listener.current.onLoad?.(duration)),
-      player.addListener('timeUpdate', ({ currentTime }) => listener.current.onProgress?.(currentTime)),
-      player.addListener('playToEnd', () => listener.current.onEnd?.()),
-      player.addListener('statusChange', ({ error }) => error && listener.current.onError?.(error.message)),
+      player.addListener('sourceLoad', ({ duration }) => latest.current.onLoad?.(duration)),
+      player.addListener('timeUpdate', ({ currentTime }) => {
+        position = currentTime;
+        latest.current.onProgress?.(currentTime);
+      }),
+      player.addListener('playToEnd', () => latest.current.onEnd?.()),
+      player.addListener('statusChange', ({ error }) => error && reloading.failed(error.message, reload)),
     ];
     return () => {
+      reloading.end();
       for (const subscription of subscriptions) subscription.remove();
     };
-  }, [player]);
+  }, [player, source]);
 
   return <VideoView player={player} style={style} contentFit={fit} nativeControls={false} />;
 }

@@ -44,7 +44,6 @@ export function Video({
         onLoadedMetadata={() => props.onLoad?.(video.current?.duration ?? 0)}
         onTimeUpdate={() => props.onProgress?.(video.current?.currentTime ?? 0)}
         onEnded={props.onEnd}
-        onError={() => props.onError?.(video.current?.error?.message || 'This video cannot be played')}
         style={{ width: '100%', height: '100%', objectFit: fit }}
       />
     </View>

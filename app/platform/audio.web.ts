@@ -9,7 +9,6 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false } 
   element.onloadedmetadata = () => listener.onLoad?.(element.duration);
   element.ontimeupdate = () => listener.onProgress?.(element.currentTime);
   element.onended = () => listener.onEnd?.();
-  element.onerror = () => fail(element.error?.message || 'This sound cannot be played');
   const unload = loadInto(element, source, fail);
 
   return {
@@ -23,7 +22,6 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false } 
     },
     remove() {
       pause(element);
-      element.onerror = null;
       unload();
     },
   };
