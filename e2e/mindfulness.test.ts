@@ -77,8 +77,11 @@ test('a class begins once weak reception is over, upright in a wide window and a
   await button(page, 'Start practice').click();
   // Before that, the player's library gives up.
   while (refused < 9) await page.clock.runFor(5000);
+  const isWaiting = page.locator('dialog').getByRole('progressbar');
+  await isWaiting.waitFor();
   await page.unroute('**/media/yoga/**');
   await isPlaying(page);
+  await isWaiting.waitFor({ state: 'detached' });
   expect(await page.locator('video').evaluate((video) => video.clientWidth)).toBe(1280);
 });
 

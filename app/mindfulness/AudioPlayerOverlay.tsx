@@ -14,6 +14,7 @@ import { ChooseButton } from '../ui/ChooseButton';
 import { Ionicon } from '../ui/Ionicon';
 import { move } from '../ui/motion';
 import { BottomEdge, TopEdge } from '../ui/ScreenEdges';
+import { Standstill } from '../ui/Standstill';
 import { screenSize } from '../ui/screenSize';
 import { spokenName } from '../ui/spokenNames';
 import { Text } from '../ui/Text';
@@ -105,7 +106,10 @@ export class AudioPlayerOverlay extends PromiseComponent<Props, ListeningState> 
               onPress={this.listening.togglePausePlay}
               aria-label={translate(paused ? 'CONTINUE' : 'PAUSE')}
             >
-              <Ionicon name={paused ? 'play' : 'pause'} style={styles.discGlyph} />
+              {/* After its end, the background may still fade. */}
+              <Standstill position={currentTime} paused={paused || duration - currentTime < 1}>
+                <Ionicon name={paused ? 'play' : 'pause'} style={styles.discGlyph} />
+              </Standstill>
             </Button>
           </View>
           {showBgAudio && <View style={styles.chooser}>{choices.map(this.renderChoices)}</View>}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { FullWindowProps } from './FullWindow.types';
 
-export const FullWindow = ({ label, children }: FullWindowProps) => (
-  <View aria-modal aria-label={label} style={styles.window}>
+export const FullWindow = ({ children }: FullWindowProps) => (
+  <View aria-modal style={styles.window}>
     {children}
   </View>
 );

@@ -3,7 +3,7 @@ const RELOAD_MS = 3000;
 /** Films and sounds that weak reception breaks off are loaded again, for as long as somebody waits for them. */
 export class Reloading {
   private timer?: ReturnType<typeof setTimeout>;
-  private isOver = false;
+  isOver = false;
 
   /** `onError` hears of the first failure only. */
   constructor(private readonly onError: (message: string) => void) {}

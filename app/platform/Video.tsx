@@ -45,7 +45,8 @@ export function Video({
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration }) => latest.current.onLoad?.(duration)),
       player.addListener('timeUpdate', ({ currentTime }) => {
-        position = currentTime;
+        // While it is loaded again, it stands at 0.
+        position = currentTime || position;
         latest.current.onProgress?.(currentTime);
       }),
       player.addListener('playToEnd', () => latest.current.onEnd?.()),

@@ -5,6 +5,7 @@ export type TrackListener = {
   /** With the position in seconds. */
   onProgress?: (position: number) => void;
   onEnd?: () => void;
+  /** When it first breaks off: it is loaded again until it plays. */
   onError?: (message: string) => void;
 };
 

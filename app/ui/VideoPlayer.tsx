@@ -10,6 +10,7 @@ import type { VideoHandle } from '../platform/Video.types';
 import { volume as phoneVolume } from '../platform/volume';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { useNativeDriver } from './motion';
+import { Standstill } from './Standstill';
 import { spokenName } from './spokenNames';
 import { type Caption, VideoTextOverlay } from './VideoTextOverlay';
 
@@ -32,6 +33,8 @@ type State = {
   currentTime: number;
   paused: boolean;
   controls: boolean;
+  /** While somebody drags the slider, it stays under the finger. */
+  progressUpdatable: boolean;
   /** Of the room that the player covers */
   room: { width: number; height: number };
 };
@@ -50,12 +53,11 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
     currentTime: 0,
     paused: false,
     controls: false,
+    progressUpdatable: true,
     room: { width: 0, height: 0 },
   };
   private readonly controlsOpacity = new Animated.Value(0);
   private readonly video = createRef<VideoHandle>();
-  /** While somebody drags the slider, it stays under the finger. */
-  private progressUpdatable = true;
   private ends: (() => void)[] = [];
 
   async componentDidMount() {
@@ -82,14 +84,11 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
 
   togglePaused = () => this.setState(({ paused }) => ({ paused: !paused }));
 
-  private drag = (currentTime: number) => {
-    this.progressUpdatable = false;
-    this.setState({ currentTime });
-  };
+  private drag = (currentTime: number) => this.setState({ currentTime, progressUpdatable: false });
   private seek = async (currentTime: number) => {
     await this.promisedSetState({ currentTime });
     this.video.current?.seek(currentTime);
-    this.progressUpdatable = true;
+    this.setState({ progressUpdatable: true });
   };
 
   private changeVolume = (volume: number, muted = false) => {
@@ -99,7 +98,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
 
   render() {
     const { source, endVideo, color, exerciseName, exerciseText, noAudio } = this.props;
-    const { volume, currentTime, paused, controls, room } = this.state;
+    const { volume, currentTime, paused, controls, progressUpdatable, room } = this.state;
     const isUpright = room.height > room.width;
     const [long, short] = isUpright ? [room.height, room.width] : [room.width, room.height];
     const frame = {
@@ -122,7 +121,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
                 volume={noAudio ? 0 : volume}
                 style={StyleSheet.absoluteFill}
                 onLoad={(duration) => this.setState({ duration })}
-                onProgress={(time) => this.progressUpdatable && this.setState({ currentTime: time })}
+                onProgress={(time) => progressUpdatable && this.setState({ currentTime: time })}
                 onEnd={() => endVideo?.()}
               />
               {exerciseName && exerciseText && (
@@ -154,6 +153,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
                 />
                 <View style={styles.bar}>{this.renderBar()}</View>
               </Animated.View>
+              <Standstill position={currentTime} paused={paused || !progressUpdatable} style={styles.standstill} />
             </View>
           )}
         </View>
@@ -229,6 +229,14 @@ const styles = StyleSheet.create({
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.6)' },
   disc: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   close: { left: 16, top: 16 },
+  standstill: {
+    position: 'absolute',
+    bottom: 56,
+    alignSelf: 'center',
+    padding: 6,
+    borderRadius: 24,
+    backgroundColor: 'rgba(0,0,0,0.6)',
+  },
   bar: {
     position: 'absolute',
     left: 0,
