@@ -39,6 +39,7 @@ async function reset() {
       'teams/owls/data': { ...owls, creator: anna },
       'teams/owls/workouts': {
         w: { ...run, userId: ben },
+        twin: { ...run, userId: ben },
         out: { ...run, userId: ben, exclude: true },
         changing: { ...run, userId: anna },
       },
@@ -181,6 +182,12 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'a workout out of the count while a function changes it', exclusion('changing', 4, 9), false],
   ['anna', 'a workout out of the count, but not its points', exclusion('w', 9, 9), false],
   ['anna', 'more points than the workout had', exclusion('w', 90, 9), false],
+  [
+    'ben',
+    'two workouts out of the count, but the points of one',
+    { ...exclusion('w', 4, 9), 'teams/owls/workouts/twin/exclude': true },
+    false,
+  ],
   [
     'ben',
     'another name into the workout they take out',
