@@ -12,7 +12,8 @@ export type TestPhone = ReturnType<typeof openApp>;
 
 /** The app as it starts on a device. Doing it again is what happens after the system has ended the app. */
 export function openApp(device: Device) {
-  const surroundings = { now: () => Date.now(), isOnline: async () => phone.isOnline };
+  const clock = { aheadMs: 0 };
+  const surroundings = { now: () => Date.now() + clock.aheadMs, isOnline: async () => phone.isOnline };
   const services = createServices(device, surroundings);
   const team = createTeamState(services);
   const user = createUserState(services, team.get);
@@ -25,7 +26,7 @@ export function openApp(device: Device) {
         name: 'INDIVIDUAL_TECHNIQUE_EASY',
         type: WorkoutTypes.TECHNIQUE_EASY,
         time: minutes * 60_000,
-        createdAt: Date.now(),
+        createdAt: surroundings.now(),
         workoutSource: 'PULSARO_MANUELL',
         ...candidate,
       },
@@ -34,6 +35,7 @@ export function openApp(device: Device) {
 
   const phone = {
     isOnline: true,
+    clock,
     services,
     get user() {
       return user.get();

@@ -130,3 +130,18 @@ test('what somebody did counts on without their account, and can still be taken 
   await put({ 'teams/owls/workouts/doras/exclude': true });
   expect(await count()).toEqual({ totalKm: before.totalKm - 9, members: before.members - 1 });
 });
+
+test.each([
+  ['a bonus that the phone made up', { bonus: 1000 }],
+  ['days to come', { createdAt: Date.now() + 48 * HOUR_MS }],
+])('the limit of a day holds, whatever is said of %s', async (_what, said) => {
+  const endTime = Date.now() + 96 * HOUR_MS;
+  await put({ 'competitions/spring/data/endTime': endTime, 'teams/hawks/competitions/spring/endTime': endTime });
+  const points = async () => (await cleo.read(`competitionUsers/spring/${cleo.uid}/points`)) ?? 0;
+  await send(cleo, 'ADD', { points: 15_000 }, 'most');
+  const most = await points();
+  expect(most).toBeGreaterThanOrEqual(15_000);
+  await send(cleo, 'ADD', { points: 15_000, ...said }, 'more');
+  expect(await points()).toBe(most);
+  await send(cleo, 'DELETE', {}, 'more');
+});

@@ -1,6 +1,7 @@
 import { increment } from 'firebase/database';
 import { DAY_MS } from '../../common/DAY_MS';
 import type { SyncType, WorkoutRecord } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
 import { found, type Phone, signUp, startBackend } from '../testPhones';
 
 let anna: Phone;
@@ -13,6 +14,8 @@ beforeAll(async () => {
   await found('owls', anna, ben);
 });
 afterAll(() => stop());
+
+const HOUR_MS = 3_600_000;
 
 const run: WorkoutRecord = {
   name: 'FREE_RUN',
@@ -124,15 +127,40 @@ test('calls at the same time all count, each with a moment of its own', async ()
 });
 
 test('the same tracker workout is refused, next year’s is not', async () => {
-  await send(ben, 'ADD', 'imported', { hash: 'h1' });
-  await expect(send(ben, 'ADD', 'imported-again', { hash: 'h1' })).rejects.toMatchObject({
+  const imported = { hash: 'h1', createdAt: run.createdAt - 300 * DAY_MS };
+  await send(ben, 'ADD', 'imported', imported);
+  await expect(send(ben, 'ADD', 'imported-again', imported)).rejects.toMatchObject({
     code: 'functions/already-exists',
     message: expect.stringMatching(/^workout with same hash/),
   });
-  await send(ben, 'ADD', 'next-year', { hash: 'h1', createdAt: run.createdAt + 300 * DAY_MS });
-  await send(ben, 'DELETE', 'imported', { hash: 'h1' });
-  await send(ben, 'ADD', 'imported-anew', { hash: 'h1' });
+  await send(ben, 'ADD', 'next-year', { hash: 'h1' });
+  await send(ben, 'DELETE', 'imported', imported);
+  await send(ben, 'ADD', 'imported-anew', imported);
   expect(await sums()).toEqual(both(200, 10));
+});
+
+test('by a clock that is ahead, a workout was done when it first arrived', async () => {
+  const [start, tomorrow] = [Date.now(), Date.now() + DAY_MS];
+  const ahead = { createdAt: tomorrow, timestamp: tomorrow };
+  await send(ben, 'ADD', 'ahead', ahead);
+  const { createdAt } = await ben.read(`users/${ben.uid}/workouts/ahead`);
+  expect(createdAt).toBeGreaterThanOrEqual(start);
+  expect(createdAt).toBeLessThanOrEqual(Date.now());
+  await send(ben, 'UPDATE', 'ahead', { ...ahead, hasPicture: true });
+  expect(await ben.read('teams/owls/workouts/ahead')).toMatchObject({ createdAt, hasPicture: true });
+});
+
+test('a day of steps grows, also one that has only begun further east, or by a clock that is ahead', async () => {
+  const steps = { name: 'STEPS', type: WorkoutTypes.STEPS, km: 0 };
+  const inTheEast = Date.now() + 13 * HOUR_MS;
+  for (const createdAt of [inTheEast, Date.now() + 3 * DAY_MS]) {
+    await sums();
+    for (const count of [4000, 9000]) {
+      await send(ben, 'ADD', `steps-${createdAt}-${count}`, { ...steps, createdAt, count, points: count / 100 });
+    }
+    expect(await sums()).toEqual(both(90, 0));
+  }
+  expect(await ben.read(`users/${ben.uid}/workouts/steps-${inTheEast}-4000/createdAt`)).toBe(inTheEast);
 });
 
 test.each([

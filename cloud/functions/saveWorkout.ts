@@ -21,6 +21,9 @@ import { inTurn } from './inTurn';
 /** The same workout again; a yearly one reuses its hash. */
 const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
 
+/** A day of steps may carry midnight in UTC, which comes this much later where days begin first. */
+const DAY_BEGUN_MS = 14 * 3_600_000;
+
 const tombstone: TeamWorkoutTombstone = { deleted: true, exclude: true, km: 0, points: 0, reps: 0 };
 
 /**
@@ -48,7 +51,7 @@ export async function planSaving(
   now = Date.now(),
 ): Promise<Changes> {
   const sent = asKey(key);
-  const id = (await findSameDay(uid, sent, workout)) ?? sent;
+  const id = (await findSameDay(uid, sent, workout, now)) ?? sent;
   const [stored, teams, owner] = await Promise.all([
     read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
     findTeams(uid, id, teamIds ?? []),
@@ -56,7 +59,7 @@ export async function planSaving(
   ]);
   // Another phone, or a call that was long on its way, may not know that it is gone, or that there were more steps.
   if (stored?.deleted || (workout.count ?? 0) < (stored?.count ?? 0)) return {};
-  const record = toRecord(id === sent ? workout : { ...workout, Id: id });
+  const record = toRecord(id === sent ? workout : { ...workout, Id: id }, now, stored?.createdAt);
   if (syncType === 'ADD' || !stored) await refuseSecond(uid, id, record);
 
   // From now on only they may upload its files.
@@ -118,9 +121,10 @@ const ownCopies = (uid: string, teams: Awaited<ReturnType<typeof findTeams>>): R
   Object.fromEntries(teams.flatMap(({ teamId, copy }) => (copy?.userId === uid ? [[teamId, copy]] : [])));
 
 /** Several phones of a member import the same day of steps, each with the count that it has seen. */
-async function findSameDay(uid: string, id: string, { type, createdAt }: WorkoutRecord) {
+async function findSameDay(uid: string, id: string, workout: WorkoutRecord, now: number) {
+  const { type, createdAt } = workout;
   if (type !== WorkoutTypes.STEPS || !createdAt) return undefined;
-  const workouts = database.ref(`users/${uid}/workouts`).orderByChild('createdAt').equalTo(createdAt);
+  const workouts = database.ref(`users/${uid}/workouts`).orderByChild('createdAt').equalTo(momentOf(workout, now));
   const sameTime: Record<string, WorkoutRecord> = (await workouts.get()).val() ?? {};
   const days = Object.keys(sameTime).filter((key) => sameTime[key].type === type && !sameTime[key].deleted);
   return days.includes(id) ? id : days[0];
@@ -138,10 +142,22 @@ async function refuseSecond(uid: string, id: string, { hash, createdAt }: Workou
 }
 
 /** As it will be stored: without what is empty, and without the marks that only we set. */
-function toRecord(workout: WorkoutRecord): WorkoutRecord {
-  const { timestamp, exclude, deleted, createdAt, ...rest } = soundPartOf(workout);
+function toRecord(workout: WorkoutRecord, now: number, known?: number): WorkoutRecord {
+  const sound = soundPartOf(workout);
+  const { timestamp, exclude, deleted, bonus, ...rest } = sound;
   const least = { name: '', points: 0, reps: 0, km: 0, time: new Date(0).toISOString() };
-  return withoutEmpty({ ...least, ...rest, createdAt: createdAt || timestamp || Date.now() }) as WorkoutRecord;
+  return withoutEmpty({ ...least, ...rest, createdAt: momentOf(sound, now, known) }) as WorkoutRecord;
+}
+
+/**
+ * When it was done, by the phone's clock, which may be wrong. What hasn't come yet becomes the moment of the upload, or
+ * else each day to come would have limits of its own. `known` is what an earlier upload made of it.
+ */
+function momentOf({ type, createdAt, timestamp }: Partial<WorkoutRecord>, now: number, known?: number) {
+  const moment = createdAt || timestamp || now;
+  const isDay = type === WorkoutTypes.STEPS;
+  if (moment <= now + (isDay ? DAY_BEGUN_MS : 0)) return moment;
+  return known ?? (isDay ? now - (now % DAY_MS) : now);
 }
 
 function isSame(stored: WorkoutRecord | null, record: WorkoutRecord) {

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../../common/DAY_MS';
 import { startTestBackend } from '../../../local/testing';
 import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
 import { openApp, type TestPhone } from '../testPhone';
@@ -73,4 +74,21 @@ test('two phones of a member and one of a team mate agree, whatever came in betw
   expect([phone, tablet].map(own)).toEqual([phone, tablet].map(() => [2, 4, 16, 32, 64]));
   expect([phone, tablet].map(({ user }) => user.state.user.points)).toEqual([14 * 118, 14 * 118]);
   expect([await phone.queue(), await tablet.queue()]).toEqual([[], []]);
+});
+
+test('a workout by a clock that is ahead counts once, and bears the same moment everywhere', async () => {
+  const [phone, tablet] = [backend.newPhone(), backend.newPhone()].map(openApp);
+  await phone.register('Cleo');
+  phone.clock.aheadMs = 3 * DAY_MS;
+  const id = await phone.train(1);
+  await phone.synchronize();
+  await phone.synchronize();
+  await tablet.signIn('Cleo');
+  await tablet.synchronize();
+  const [shown, inTablet] = [phone, tablet].map(({ user }) => user.workoutData(0));
+  expect(shown).toMatchObject([{ Id: id, points: 14 }]);
+  expect(shown[0].createdAt).toBeLessThanOrEqual(Date.now());
+  expect(inTablet).toEqual(shown);
+  expect([phone, tablet].map(({ user }) => user.state.user.points)).toEqual([14, 14]);
+  expect(await phone.queue()).toEqual([]);
 });
