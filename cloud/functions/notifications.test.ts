@@ -13,7 +13,7 @@ beforeAll(async () => {
   [anna, ben, cleo] = [await signUp('anna'), await signUp('ben'), await signUp('cleo')];
   await found('owls', anna, ben, cleo);
   await found('hawks', anna, ben);
-  const all = { GLOBAL: true, WORKOUTS: true, NEWSTEAM: true, TEAMINFOS: true, COMMENTTEAM: false };
+  const all = { GLOBAL: true, WORKOUTS: true, NEWSCOACH: true, TEAMINFOS: true, COMMENTCOACH: false };
   for (const phone of [anna, ben, cleo]) {
     for (const team of phone === cleo ? ['owls'] : ['owls', 'hawks']) {
       const member = `teams/${team}/members/${phone.uid}`;
@@ -55,12 +55,22 @@ test('a run is told to each team mate once, in their language, and phones that a
 });
 
 test.each([
-  ['posts', 'NEWSTEAM', ['ben']],
-  ['comments, which nobody wants', 'COMMENTTEAM', []],
+  ['posts', 'NEWSCOACH', ['ben']],
+  ['comments, which nobody wants', 'COMMENTCOACH', []],
 ] as const)('%s', async (_what, pushType, receivers) => {
   await anna.call('notifyTeamMembersPosts', { teamId: 'owls', pushType, message: 'See you {{name}}!' });
   expect(sent.map(({ token }) => token)).toEqual(receivers);
   for (const { body } of sent) expect(body).toBe('See you {{name}}!');
+});
+
+test('who wants posts of the captain only gets no others, whatever a phone calls them', async () => {
+  const post = () => ben.call('notifyTeamMembersPosts', { teamId: 'owls', pushType: 'NEWSCOACH', message: 'Hi' });
+  await post();
+  await expect(ben.call('notifyTeamMembersInfos', { teamId: 'owls' })).rejects.toThrow('captain');
+  expect(sent).toEqual([]);
+  await anna.write({ [`teams/owls/members/${anna.uid}/pushPreferences/NEWSTEAM`]: true });
+  await post();
+  expect(sent).toMatchObject([{ token: 'anna' }]);
 });
 
 test('nobody writes to a team that they are not in', async () => {

@@ -6,7 +6,7 @@ import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
 import { database, read } from './firebase';
 import { push } from './push';
-import { isActive } from './teams';
+import { isActive, requireCaptain } from './teams';
 
 type Values = Record<string, string | number>;
 type Words = { title: PushText; body: PushText | { asWritten: string } };
@@ -25,17 +25,18 @@ const MAX_POST_LENGTH = 500;
 export const notifyTeamMembersPosts = callable<'notifyTeamMembersPosts'>(async ({ teamId, pushType, message }, uid) => {
   if (!postTypes.includes(pushType)) throw new HttpsError('invalid-argument', 'This is not a kind of post');
   const id = asKey(teamId);
-  const name = await memberName(id, uid);
+  const [name, captain] = await Promise.all([memberName(id, uid), read<string>(`teams/${id}/data/creator`)]);
+  // Members may mute all others but the captain, so that is not for the phone to say.
+  const kind = pushType.replace(/(COACH|TEAM)$/, captain === uid ? 'COACH' : 'TEAM') as PostPushType;
   const asWritten = [...`${message}`].slice(0, MAX_POST_LENGTH).join('');
-  await notify([id], uid, pushType, { title: 'FCM_TEAM_MESSAGE_TITLE', body: { asWritten } }, { name });
+  await notify([id], uid, kind, { title: 'FCM_TEAM_MESSAGE_TITLE', body: { asWritten } }, { name });
   return null;
 });
 
 /** The team has new goals. */
 export const notifyTeamMembersInfos = callable<'notifyTeamMembersInfos'>(async ({ teamId }, uid) => {
   const id = asKey(teamId);
-  await memberName(id, uid);
-  const name = (await read<string>(`teams/${id}/data/name`)) ?? '';
+  const { name } = await requireCaptain(id, uid);
   await notify([id], uid, 'TEAMINFOS', { title: 'GOALS_UPDATED_TITLE', body: 'GOALS_UPDATED_MESSAGE' }, { name });
   return null;
 });
