@@ -147,6 +147,8 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a team with the code of another', { 'teams/t/data': { ...founded, shortIdentifier: 'OWLS00' } }, false],
   ['dora', 'a team that begins with points', { 'teams/t/data': { ...founded, points: 7 } }, false],
   ['dora', 'a team whose name is no text', { 'teams/t/data': { ...founded, name: { de: 'T' } } }, false],
+  ['dora', 'a team whose id stops functions', { 'teams/hasOwnProperty/members/{dora}/name': 'dora' }, false],
+  ['dora', 'such an id into their list', { 'users/{dora}/data/teams/hasOwnProperty/name': 'T' }, false],
   ['ben', 'the team’s totals', { 'teams/owls/data/points': 4 }, false],
   ['ben', 'the team with other totals', { 'teams/owls/data': { ...owls, points: 4 } }, false],
   ['anna', 'the team’s name past the functions', { 'teams/owls/data/name': 'Hawks' }, false],

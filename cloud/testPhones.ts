@@ -26,6 +26,8 @@ export async function startBackend() {
   address = `http://127.0.0.1:${backend.port}`;
   settled = backend.settled;
   return async () => {
+    // A function at work would wait for its client for ever.
+    await settled();
     await Promise.all(auths.map(signOut));
     await Promise.all([...getApps().map(deleteApp), ...getAdminApps().map(deleteAdminApp)]);
     await backend.stop();

@@ -11,9 +11,12 @@ export function callable<Name extends CallableName>(work: Work<Name>, options: C
   });
 }
 
+/** At these names, the database's client would stop for good, and all functions with it. */
+const fatal = ['__proto__', 'hasOwnProperty'];
+
 /** Not so what could lead to another place in the database than the one meant. */
 export const isKey = (value: unknown): value is string =>
-  typeof value === 'string' && value.length <= 200 && /^[^\p{Cc}.#$[\]/]+$/u.test(value);
+  typeof value === 'string' && value.length <= 200 && /^[^\p{Cc}.#$[\]/]+$/u.test(value) && !fatal.includes(value);
 
 export function asKey(value: unknown): string {
   if (isKey(value)) return value;

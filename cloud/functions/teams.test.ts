@@ -40,6 +40,14 @@ test('a running challenge limits its teams, for those who are not in it yet', as
   await enter(late, 'limited');
 });
 
+test('seats are kept in teams that exist, and no id keeps others from theirs', async () => {
+  await found('seated', anna);
+  for (const id of ['nowhere', '__proto__', 'hasOwnProperty']) await expect(join(ben, id)).rejects.toThrow();
+  expect((await getDatabase().ref('teamSeats/nowhere').get()).val()).toBeNull();
+  await join(ben, 'seated');
+  await enter(ben, 'seated');
+});
+
 test('the teams of a company are open to confirmed addresses of its domains', async () => {
   await found('company', anna);
   process.env.MAIL_DOMAINS = 'other.example, Pulsaro.example';

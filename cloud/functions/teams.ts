@@ -19,11 +19,13 @@ export const validateJoinTeamCallable = callable<'validateJoinTeamCallable'>(asy
   const id = asKey(teamId);
   await refuseStranger(uid);
   await inTurn(`teams/${id}`, async () => {
-    const [members, competitions, seats] = await Promise.all([
+    const [name, members, competitions, seats] = await Promise.all([
+      read<string>(`teams/${id}/data/name`),
       activeMembers(id),
       read<TeamRecord['competitions']>(`teams/${id}/competitions`),
       read<Record<string, number>>(`teamSeats/${id}`),
     ]);
+    if (!name) throw new HttpsError('not-found', 'There is no such team');
     if (members.includes(uid)) return {};
     const now = Date.now();
     const kept = Object.entries(seats ?? {}).filter(([other, until]) => other !== uid && until > now);
