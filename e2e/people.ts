@@ -32,6 +32,7 @@ export async function foundTeam(page: Page) {
   await button(page, 'Create a new team').click();
   await field(page, 'My team').fill('Night owls');
   await button(page, 'Save').click();
+  await page.getByRole('heading', { name: 'Invite friends' }).waitFor();
   await button(page, 'Back').last().click();
 }
 

@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core';
 import { metresBetween } from '../app/platform/metresBetween';
 import { recordTrack } from '../local/demonstration/tracks';
-import { button, field, register } from './people';
+import { button, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
+import { uploadedWorkouts } from './uploaded';
 import { takeForAWalk, withoutMap } from './walk';
 
 let stage: Stage;
@@ -31,10 +32,7 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
     if (clip) spoken.push(clip);
   });
   await register(first, 'ruth@mail.example', 'secret1');
-  await button(first, 'Create a new team').click();
-  await field(first, 'My team').fill('Night owls');
-  await button(first, 'Save').click();
-  await button(first, 'Back').last().click();
+  await foundTeam(first);
 
   const walk = await takeForAWalk(first);
   await first.getByRole('tab', { name: 'Activity' }).click();
@@ -116,8 +114,15 @@ test('at a desk a run can start too, as soon as the location is allowed', async 
   expect(await button(page, 'Start').isDisabled()).toBe(true);
   await button(page, 'Retry').click();
   await button(page, 'Start').click();
-  await button(page, 'Hold to unlock').waitFor();
+  await hold(page, 'Hold to unlock');
   expect(await page.getByText('Allow location access').count()).toBe(0);
+
+  // Whoever leaves by the back button has finished as well.
+  const before = (await uploadedWorkouts()).length;
+  await button(page, 'Finish').click();
+  await button(page, 'Statistics').waitFor();
+  await page.goBack();
+  while ((await uploadedWorkouts()).length === before) await page.waitForTimeout(100);
 });
 
 test('a run that nobody can read any more keeps nobody from the rest of the app', async () => {

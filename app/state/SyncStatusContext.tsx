@@ -22,9 +22,7 @@ export function SyncStatusProvider({ children }: { children: ReactNode }) {
   // Whatever screen is open, and whichever has closed since: what was done is on its way.
   useEffect(() => {
     const upload = () => {
-      if (user.get().state.user.Id === NOBODY) return;
-      syncStatus.set({ isWaiting: true });
-      syncStatus.get().synchronize();
+      if (user.get().state.user.Id !== NOBODY) syncStatus.get().synchronize();
     };
     events.on('NEW_WORKOUT_TO_SYNC', upload);
     return () => void events.off('NEW_WORKOUT_TO_SYNC', upload);

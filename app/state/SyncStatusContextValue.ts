@@ -1,3 +1,4 @@
+import type { WorkoutRecord } from '../../common/records';
 import type { Scores } from './UserContextValue';
 
 export const SYNC_STATUS_STATES = {
@@ -17,8 +18,8 @@ export type SyncStatusContextValue = {
   progress: number;
   /** Until the member's teams are there */
   loading: boolean;
-  /** Something that the member did is only on this device. */
-  isWaiting: boolean;
+  /** What the member did and the last run could not send */
+  unsent: WorkoutRecord[];
   /** In the member's language; empty when every team is there. */
   errorMessage: string;
   /** `ERROR_SYNC` stays until something else is forced. */

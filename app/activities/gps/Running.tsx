@@ -3,6 +3,7 @@ import { AppState, type AppStateStatus, StyleSheet, View } from 'react-native';
 import type { UserSettings } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { colors } from '../../core/colors';
+import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -130,6 +131,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
     if (this.isLeaving) return;
     this.isLeaving = true;
     await this.recording.stopLocation();
+    if (this.state.returnObject) events.emit('NEW_WORKOUT_TO_SYNC');
     this.props.navigation.goBack();
   };
 
@@ -140,7 +142,6 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
 
   onBackButtonPressAndroid = () => {
     const { lifecycle } = this.state;
-    if (lifecycle === FINISHED) return false;
     if (lifecycle === TRACKING || lifecycle === PAUSED) this.recording.change({ showPopUp: true });
     else this.goBack();
     return true;

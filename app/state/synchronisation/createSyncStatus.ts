@@ -1,4 +1,3 @@
-import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { translate } from '../../core/translation';
 import type { CompetitionContextValue } from '../CompetitionContextValue';
@@ -11,13 +10,22 @@ import { NOBODY } from '../user/defaultUser';
 
 const { LOADING, SUCCESS, ERROR, INVISIBLE, ERROR_SYNC } = SYNC_STATUS_STATES;
 const SHOWN_MS = { [SUCCESS]: 1500, [ERROR]: 3000 };
+/** How soon a run that failed is repeated at first, and how often it is looked whether the network is back */
 const REPEAT_MS = 4000;
+const LONGEST_PAUSE_MS = 5 * 60_000;
 /** The home opens this soon after a sign-in. */
 const SIGN_IN_MS = 10_000;
 
 type SyncedUser = Awaited<ReturnType<UserContextValue['syncUser']>>;
-/** `user`: what is already known of the member */
-type Run = { isLoggedOut: boolean; hasReloadedChallenges?: boolean; user?: SyncedUser };
+type Run = {
+  isLoggedOut: boolean;
+  /** Nobody has asked for it: that it fails once more is no news. */
+  isQuiet: boolean;
+  hasReloadedChallenges?: boolean;
+  /** What is already known of the member */
+  user?: SyncedUser;
+};
+type Request = { isInitial?: boolean; isQuiet?: boolean; user?: SyncedUser };
 
 /** One synchronisation of everything at a time, and what the members see of it. */
 export function createSyncStatus(
@@ -29,6 +37,8 @@ export function createSyncStatus(
   /** After a logout the next member's can begin, while the one before still comes to its end. */
   let current: Run | undefined;
   let repetition: ReturnType<typeof setInterval> | undefined;
+  /** Before a repetition */
+  let pause = REPEAT_MS;
   let hiding: ReturnType<typeof setTimeout> | undefined;
   /** When everything was fetched for who signed in */
   let signedInAt = 0;
@@ -54,12 +64,21 @@ export function createSyncStatus(
     repetition = undefined;
   }
 
-  /** The return of the network is all that is missing, or that of the backend. */
-  function repeatOnceOnline() {
+  /**
+   * Whatever it was may pass by itself. What keeps failing is tried ever more rarely; after a missing network, or a missing
+   * backend, only their return counts.
+   */
+  function fail(run: Run) {
+    if (!run.isQuiet) flash(ERROR);
     stopRepeating();
+    // Only the member can mend that.
+    if (published.get().status === ERROR_SYNC) return;
+    pause = run.isQuiet ? Math.min(2 * pause, LONGEST_PAUSE_MS) : REPEAT_MS;
+    let dueAt = now() + pause;
     const own = setInterval(async () => {
-      const isBack = (await isOnline()) && (await database.isReachable());
-      if (isBack && repetition === own) await published.get().synchronize();
+      const isConnected = (await isOnline()) && (await database.isReachable());
+      if (!isConnected) dueAt = 0;
+      else if (now() >= dueAt && repetition === own) await synchronize({ isQuiet: true });
     }, REPEAT_MS);
     repetition = own;
   }
@@ -121,13 +140,10 @@ export function createSyncStatus(
     }
     const isConnected = await connection;
     if (run.isLoggedOut) return;
-    if (!isConnected) {
-      repeatOnceOnline();
-      return flash(ERROR);
-    }
+    if (!isConnected) return fail(run);
 
     stopRepeating();
-    setStatus(LOADING);
+    if (!run.isQuiet) setStatus(LOADING);
     setProgress(0.15);
     try {
       await work(run);
@@ -137,22 +153,19 @@ export function createSyncStatus(
     } catch (error) {
       if (run.isLoggedOut) return;
       Logger.logError(error);
-      flash(ERROR);
-      const isCutOff = isConnectionFailure(error) || !(await isOnline());
-      if (isCutOff && !run.isLoggedOut) repeatOnceOnline();
+      fail(run);
     }
     const stillMissing = await getTeam().loadData(getUser().getTeamIds());
-    if (stillMissing.length) published.set({ errorMessage: translate('ERROR_WITH_ONE_TEAM') });
+    published.set({ errorMessage: stillMissing.length ? translate('ERROR_WITH_ONE_TEAM') : '' });
   }
 
-  const waiting = async () =>
-    (await stored.loadUnsyncedWorkouts(getUser().state.user.Id)).filter(({ upload }) => upload !== 'stored');
-
-  /** Tells what only this device knows. What was saved during the run had no part in it: another one takes it along. */
+  /** Tells what the backend still lacks. What was saved during the run had no part in it: another one takes it along. */
   async function lookForMore() {
-    const entries = await waiting();
-    published.set({ isWaiting: entries.length > 0 });
-    if (published.get().status === SUCCESS && entries.some(({ upload }) => !upload)) published.get().synchronize();
+    const queue = await stored.loadUnsyncedWorkouts(getUser().state.user.Id);
+    const isNew = queue.some(({ upload }) => !upload);
+    if (isNew && published.get().status === SUCCESS) return published.get().synchronize();
+    const unsent = queue.filter(({ syncType, upload }) => syncType !== 'DELETE' && upload !== 'stored');
+    if (unsent.length || published.get().unsent.length) published.set({ unsent: unsent.map(({ workout }) => workout) });
   }
 
   async function endLogout() {
@@ -160,17 +173,21 @@ export function createSyncStatus(
     if (getUser().state.user.Id === NOBODY) await stored.clearStorage();
   }
 
-  async function synchronize(isInitial: boolean, user?: SyncedUser) {
-    if (current) return;
-    const run: Run = { isLoggedOut: false, user };
+  async function synchronize({ isInitial = false, isQuiet = false, user }: Request) {
+    if (current) {
+      if (!current.isQuiet || isQuiet) return;
+      current.isQuiet = false;
+      return setStatus(LOADING);
+    }
+    const run: Run = { isLoggedOut: false, isQuiet, user };
     current = run;
-    published.set({ errorMessage: '' });
+    if (!isQuiet) published.set({ errorMessage: '' });
     try {
       await syncEverything(run, isInitial);
       if (run.isLoggedOut) await endLogout();
     } catch (error) {
       Logger.logError(error);
-      if (!run.isLoggedOut) flash(ERROR);
+      if (!run.isLoggedOut) fail(run);
     } finally {
       if (current === run) current = undefined;
       if (!current) setLoading(false);
@@ -185,20 +202,21 @@ export function createSyncStatus(
     status: INVISIBLE,
     progress: 0,
     loading: true,
-    isWaiting: false,
+    unsent: [],
     errorMessage: '',
     setStatus,
     setProgress,
     setLoading,
-    synchronize: (initial = false) => synchronize(initial),
+    synchronize: (isInitial = false) => synchronize({ isInitial }),
     async synchronizeSignIn() {
       const user = await getUser().syncUser();
-      if (user) await synchronize(false, user);
+      if (user) await synchronize({ user });
       return user;
     },
     setLogout() {
       stopRepeating();
       signedInAt = 0;
+      published.set({ unsent: [] });
       if (!current) return;
       current.isLoggedOut = true;
       current = undefined;

@@ -1,6 +1,7 @@
 import { startTestBackend } from '../../../local/testing';
 import { AuthService } from '../../backend/AuthService';
 import { events } from '../../core/events';
+import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
 import { saveWorkout } from '../saveWorkout';
 import { openApp, type TestPhone } from '../testPhone';
 
@@ -77,15 +78,47 @@ test('a workout that is saved during a synchronisation goes up after it', async 
 test.each([
   ['Cleo', 'the network', async (phone: TestPhone, isOnline: boolean) => Object.assign(phone, { isOnline })],
   ['Emil', 'the backend', (_phone: TestPhone, isUp: boolean) => (isUp ? backend.reconnect() : backend.disconnect())],
+  [
+    'Finn',
+    'a function',
+    (phone: TestPhone, isWell: boolean) => {
+      const upload = jest.spyOn(phone.services.functions, 'saveUnsyncedWorkout');
+      if (isWell) upload.mockRestore();
+      else upload.mockRejectedValue(new Error('Busy'));
+    },
+  ],
 ])('what %s has waiting goes up by itself once %s is back', async (name, _what, change) => {
   const { phone } = await newMember(name);
   await change(phone, false);
   await phone.train(1);
   await phone.synchronize();
   expect(await phone.queue()).toHaveLength(1);
+  while (!phone.syncStatus.unsent.length) await new Promise((resolve) => setTimeout(resolve, 50));
   await change(phone, true);
   await untilSent(phone);
+  while (phone.syncStatus.unsent.length) await new Promise((resolve) => setTimeout(resolve, 50));
   expect(await pointsInBackend(phone)).toBe(14);
+});
+
+test('what fails for good is tried ever more rarely, and shown once', async () => {
+  const phone = openApp(backend.newPhone());
+  const tries = jest.spyOn(phone.user, 'syncUser').mockRejectedValue(new Error('Refused'));
+  jest.spyOn(phone.services.database, 'isReachable').mockResolvedValue(true);
+  jest.useFakeTimers();
+  await phone.synchronize();
+  expect(phone.syncStatus.status).toBe(SYNC_STATUS_STATES.ERROR);
+  let secondsShown = 0;
+  const wait = async (minutes: number) => {
+    for (let second = 0; second < minutes * 60; second++) {
+      if (phone.syncStatus.status !== SYNC_STATUS_STATES.INVISIBLE) secondsShown++;
+      await jest.advanceTimersByTimeAsync(1000);
+    }
+    return tries.mock.calls.length;
+  };
+  expect(await wait(1)).toBeGreaterThan(3);
+  expect(await wait(59)).toBeLessThan(20);
+  expect(secondsShown).toBe(3);
+  jest.useRealTimers();
 });
 
 test('a workout counts once, however far the first try to save it came', async () => {

@@ -12,7 +12,7 @@ import { pointsOf, workoutNews } from '../news/workoutNews';
 
 type Props = {
   workout: WorkoutRecord;
-  /** The team can't see it yet. */
+  /** It could not be sent yet. */
   isWaiting: boolean;
 };
 
@@ -34,7 +34,7 @@ export function JustDone({ workout, isWaiting }: Props) {
       </View>
       <View style={styles.texts}>
         <Text style={styles.text}>{ReplaceTextHelper.setBoldPart(workoutNews(workout, { ...user, ...metric }))}</Text>
-        {isWaiting && <Text style={styles.waiting}>{translate('WAITS_FOR_CONNECTION')}</Text>}
+        {isWaiting && <Text style={styles.waiting}>{translate('WAITS_FOR_UPLOAD')}</Text>}
       </View>
     </View>
   );

@@ -268,6 +268,9 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     const color = useUser.getColor();
     const { logo } = useCompetition.customAppDesign;
     const team = Object.values(useTeam.state.teams)[hocState.activeTeam];
+    // What could not be sent yet stays in sight, wherever the member was meanwhile.
+    const done = this.state.justDone ?? useSyncStatus.unsent.at(-1);
+    const isUnsent = useSyncStatus.unsent.some(({ createdAt }) => createdAt === done?.createdAt);
     const top = TOP[this.content] + extraHeight(logo, bigHeadlineHeight);
     return (
       <View style={styles.screen}>
@@ -288,7 +291,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
           }
           contentContainerStyle={[styles.content, { paddingTop: top }]}
         >
-          {this.state.justDone && <JustDone workout={this.state.justDone} isWaiting={useSyncStatus.isWaiting} />}
+          {done && <JustDone workout={done} isWaiting={isUnsent} />}
           {this.renderContent()}
         </Animated.ScrollView>
         <SmallHeader scroll={this.scroll} color={color.colorCode} title={team?.data?.name ?? translate('NEW_TEAM')} />

@@ -76,7 +76,7 @@ const shownBy = (props: ContainerProps) => [
   props.useConnectionStatus.isConnected,
   props.useSyncStatus.loading,
   props.useSyncStatus.errorMessage,
-  props.useSyncStatus.isWaiting,
+  props.useSyncStatus.unsent,
   props.useSyncStatus.status,
 ];
 

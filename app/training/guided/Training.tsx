@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import type { UserSettings } from '../../../common/records';
 import { VoiceCoach } from '../../activities/voiceCoach/VoiceCoach';
 import { colors } from '../../core/colors';
+import { events } from '../../core/events';
 import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -135,6 +136,7 @@ class TrainingScreen extends PromiseComponent<Props, State> {
 
   abort = async () => {
     await this.guided.abort();
+    if (this.state.isSaved) events.emit('NEW_WORKOUT_TO_SYNC');
     this.props.navigation.popToTop();
     this.props.navigation.navigate('Teams', { reloadUser: true });
   };
