@@ -2,7 +2,7 @@ import EventEmitter from 'eventemitter3';
 
 /** What parts of the app tell each other; nothing comes with it. */
 export const LISTENER_EVENTS = {
-  /** The member's workouts were fetched, and the scores follow them. */
+  /** The member's workouts have changed: here, or as the backend tells. */
   WORKOUTS_UPDATED: 'WORKOUTS_UPDATED',
   /** A workout was saved, changed or deleted on this device. */
   NEW_WORKOUT_TO_SYNC: 'NEW_WORKOUT_TO_SYNC',

@@ -40,7 +40,7 @@ export type AchievementsProps = ContainerProps & {
   hocSetTimeframeSteps(timeframeSteps: Timeframe): Promise<void>;
 };
 
-/** What the member has done so far. It is known before they look, and follows every synchronisation. */
+/** What the member has done so far. It is known before they look, and follows every change. */
 export function withAchievementsHoc(Screen: ComponentType<AchievementsProps>) {
   class AchievementsContainer extends PromiseComponent<ContainerProps, AchievementsStatistics> {
     state: AchievementsStatistics = {

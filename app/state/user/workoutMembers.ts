@@ -1,5 +1,6 @@
 import { DAY_MS } from '../../../common/DAY_MS';
-import type { TeamWorkoutTombstone, UnsyncedDetailEntry } from '../../../common/records';
+import type { TeamWorkoutTombstone, UnsyncedDetailEntry, UnsyncedWorkoutEntry } from '../../../common/records';
+import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { calcScoresSince } from '../model/scores';
@@ -42,6 +43,11 @@ export function workoutMembers(
     const scores = { fitnessScore, activityScore, lastScoreAdaption };
     await member.change(scores);
     if (await isOnline()) member.changeEverywhere(scores).catch(Logger.logError);
+  }
+
+  async function queue(change: UnsyncedWorkoutEntry, files: UnsyncedDetailEntry | null) {
+    await stored.addUnsyncedWorkout(member.uid, change, files);
+    events.emit('WORKOUTS_UPDATED');
   }
 
   const members: WorkoutMembers = {
@@ -94,8 +100,7 @@ export function workoutMembers(
     },
     queueWorkoutForSync(details, workout, key, syncType = 'ADD') {
       const { uid: userId, teamIds } = member;
-      return stored.addUnsyncedWorkout(
-        userId,
+      return queue(
         { syncType, key, teamIds, workout: { ...workout, Id: key }, userId },
         hasFiles(details) ? { syncType: 'ADD', workoutId: key, details, userId } : null,
       );
@@ -112,11 +117,7 @@ export function workoutMembers(
         deleteExerciseZip: !SharedConstants.WORKOUT_NAMES_INDIVIDUAL.some((name) => name === workout.name),
         userId,
       };
-      return stored.addUnsyncedWorkout(
-        userId,
-        { syncType: 'DELETE', key, teamIds, workout, timestamp, teamsWorkouts, userId },
-        files,
-      );
+      return queue({ syncType: 'DELETE', key, teamIds, workout, timestamp, teamsWorkouts, userId }, files);
     },
     workoutIsTeamsWorkout: (teamId, workoutId) =>
       getTeam()
