@@ -1,0 +1,40 @@
+import { button, field, register } from './people';
+import { type Stage, setStage } from './stage';
+import { uploadedWorkouts } from './uploaded';
+
+let stage: Stage;
+beforeAll(async () => {
+  stage = await setStage();
+});
+afterAll(() => stage?.clear());
+
+test('what is done without a network shows at once, and goes up by itself', async () => {
+  const page = await stage.openPhone();
+  const openTab = (name: string) => page.getByRole('tab', { name }).click();
+  const icons = page.waitForResponse(/running_light/);
+  await register(page, 'paula@mail.example', 'secret1');
+  await icons;
+  await openTab('Statistics');
+  const isEmpty = page.getByText("You haven't finished a workout yet");
+  await isEmpty.waitFor();
+  await openTab('Activity');
+  await button(page, 'Add workout manually').click();
+  await field(page, 'kilometers').fill('5.2');
+  await field(page, 'Duration in minutes').fill('30');
+
+  await page.context().setOffline(true);
+  await button(page, 'Save').click();
+  const note = page.getByRole('status').filter({ hasText: /paula has finished a 5.20 km run.*Saved on this device/ });
+  await note.locator('img').waitFor({ state: 'attached' });
+  await openTab('Statistics');
+  await isEmpty.waitFor({ state: 'detached' });
+  await page.getByText('867', { exact: true }).first().waitFor();
+  await openTab('Team');
+  await note.waitFor();
+
+  await page.context().setOffline(false);
+  await note.waitFor({ state: 'detached' });
+  expect(await uploadedWorkouts()).toMatchObject([{ km: 5.2 }]);
+  expect(stage.errors).toEqual([]);
+  expect(stage.strangers).toEqual([]);
+});
