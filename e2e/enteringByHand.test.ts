@@ -1,5 +1,5 @@
 import { getDatabase } from 'firebase-admin/database';
-import type { Page } from 'playwright-core';
+import type { FileChooser, Page } from 'playwright-core';
 import { DAY_MS } from '../common/DAY_MS';
 import type { TeamCompetitionSummary } from '../common/records';
 import { button, field, foundTeam, register } from './people';
@@ -51,10 +51,16 @@ test('a run and the steps of a day, entered by hand, count for the team; a tile 
   await page.getByText('You must specify the duration').waitFor();
   await button(page, 'Ok').click();
   await field(page, 'Duration in minutes').fill('30');
-  await button(page, 'Add picture').click();
-  const choice = page.waitForEvent('filechooser');
-  await button(page, 'Gallery').click();
-  await (await choice).setFiles('app/assets/img/training/running.jpg');
+  const choose = async (file: Parameters<FileChooser['setFiles']>[0]) => {
+    await button(page, 'Add picture').click();
+    const choice = page.waitForEvent('filechooser');
+    await button(page, 'Gallery').click();
+    await (await choice).setFiles(file);
+  };
+  await choose({ name: 'broken.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('Not a picture any more') });
+  await page.getByText("This picture can't be read").waitFor();
+  await button(page, 'Ok').click();
+  await choose('docs/pulsaro.webp');
   await button(page, 'Add picture').locator('img').waitFor();
   await button(page, 'Save').click();
   await page.getByText('paula has finished a 5.20 km run in 30:00 Minutes and gained 867 points').waitFor();

@@ -39,11 +39,13 @@ export async function startTestBackend() {
 
     /** With nothing stored, and nobody signed in */
     newPhone(): Device {
+      const files = memoryFiles();
       const phone = {
         connection: connect(`phone ${phones.length + 1}`, address),
         storage: memoryStorage(),
         secureStore: memoryStorage(),
-        files: memoryFiles(),
+        files,
+        isPicture: files.exists,
         resizePicture: async (picture: string) => picture,
       };
       phones.push(phone);

@@ -68,17 +68,16 @@ export class FirebaseStorageService {
         ownerId,
         ...galleryLabels(workoutId, details),
       })) ||
-      !(await this.isReadable(proofPhotoPath));
+      !(await this.isPicture(proofPhotoPath));
     if (!individualWorkout) await this.uploadWorkoutDetails(details, workoutId, { ownerId });
     if (isPictureDone) await this.device.files.remove(proofPicturePath(workoutId));
     return isPictureDone;
   }
 
-  private isReadable(path: string) {
-    return this.device.files.readBlob(path).then(
-      () => true,
-      () => false,
-    );
+  /** Not when it is damaged, or gone from the device: then it never will be sent. */
+  private isPicture(path: string) {
+    const { files, isPicture } = this.device;
+    return files.address(path).then(isPicture, () => false);
   }
 
   /** The device keeps a copy, so that the member's own workouts open without a network. */

@@ -10,7 +10,6 @@ import { ButtonBottom } from '../ui/ButtonBottom';
 import { EntryRow } from '../ui/EntryRow';
 import { Loading } from '../ui/Loading';
 import { MessagePopUp } from '../ui/MessagePopUp';
-import { isPicture } from '../ui/pictures/isPicture';
 import { PicturePickers } from '../ui/pictures/PicturePickers';
 import { ProofPicture } from '../ui/pictures/ProofPicture';
 import { RecentMomentField } from '../ui/RecentMomentField';
@@ -35,11 +34,6 @@ class AddRecipeTrainingScreen extends PromiseComponent<AddRecipeTrainingProps> {
     if (!this.props.hocState.picking) return false;
     this.props.hocSetPicking(undefined);
     return true;
-  };
-
-  getPicturePath = async (address: string) => {
-    if (await isPicture(address)) this.props.hocGetPicturePath(address);
-    else this.props.hocShowPopUp(translate('ERROR_NO_PICTURE'));
   };
 
   render() {
@@ -67,7 +61,7 @@ class AddRecipeTrainingScreen extends PromiseComponent<AddRecipeTrainingProps> {
               user={useUser.getCurrentUser()}
               color={color}
               setLoading={this.props.hocSetLoading}
-              getPicturePath={this.getPicturePath}
+              getPicturePath={this.props.hocGetPicturePath}
             />
             <MessagePopUp
               visible={hocState.popUpMsg !== ''}

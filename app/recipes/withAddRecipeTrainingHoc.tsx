@@ -33,7 +33,6 @@ export type AddRecipeTrainingProps = ContainerProps & {
   hocSetPicking(picking: PicturePicking): void;
   hocGetPicturePath(address: string): void;
   hocSetLoading(isLoading: boolean): void;
-  hocShowPopUp(message: string): void;
   hocHidePopUp(): void;
   hocSaveDoneWorkout(): Promise<void>;
 };
@@ -100,7 +99,6 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
       hocSetPicking: (picking: PicturePicking) => this.setState({ picking }),
       hocGetPicturePath: (picturePath: string) => this.setState({ picturePath }),
       hocSetLoading: (loading: boolean) => this.setState({ loading }),
-      hocShowPopUp: this.showPopUp,
       hocHidePopUp: () => this.showPopUp(''),
       hocSaveDoneWorkout: this.saveDoneWorkout,
     };

@@ -38,6 +38,14 @@ test.each([
   expect(await anna.read('competitions/of-others')).toBeNull();
 });
 
+test('a picture that arrives after its workout was deleted on another phone is deleted too', async () => {
+  const dora = await signUp('dora');
+  await getDatabase().ref(`users/${dora.uid}/workouts/late/deleted`).set(true);
+  const picture = ref(dora.files, 'workoutPictures/late/details-late.jpg');
+  await uploadString(picture, 'x', 'raw', { contentType: 'image/jpeg', customMetadata: { ownerId: dora.uid } });
+  while (await getMetadata(picture).catch(() => null)) await new Promise((resolve) => setTimeout(resolve, 20));
+});
+
 test('what somebody put in the place of a workout’s files makes room for its owner', async () => {
   const [ben, cleo] = [await signUp('ben'), await signUp('cleo')];
   await ben.call('saveWorkout', {

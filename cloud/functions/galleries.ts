@@ -8,14 +8,18 @@ import { isActive } from './teams';
 
 /**
  * A workout's picture that was made for a challenge stands in one of its galleries for as long as the file exists. What
- * was put in the place of somebody else's is removed, so that theirs has room.
+ * was put in the place of somebody else's is removed, so that theirs has room, and so is what comes too late.
  */
 export const receiveWorkoutFile = onObjectFinalized({ region: FUNCTIONS_REGION }, async ({ data }) => {
   const [, workoutId] = /^workout(?:Pictures|Details)\/([^/]+?)(?:\.zip|\/.*)$/.exec(data.name) ?? [];
   const { ownerId } = data.metadata ?? {};
   if (!isKey(workoutId) || !isKey(ownerId)) return;
-  const owner = await read<string>(`workoutOwners/${workoutId}`);
-  if (owner && owner !== ownerId) {
+  const [owner, isDeleted] = await Promise.all([
+    read<string>(`workoutOwners/${workoutId}`),
+    // Elsewhere, while the file still waited on the phone that made it.
+    read<boolean>(`users/${ownerId}/workouts/${workoutId}/deleted`),
+  ]);
+  if (isDeleted || (owner && owner !== ownerId)) {
     const file = getStorage().bucket(data.bucket).file(data.name);
     await file.delete({ ignoreNotFound: true, ifGenerationMatch: data.generation });
   } else await addToGallery(data, ownerId);
@@ -25,12 +29,8 @@ async function addToGallery(data: StorageEvent['data'], ownerId: string) {
   const place = galleryPlace(data);
   const { competitionId, createdAt } = data.metadata ?? {};
   if (!place) return;
-  const [user, isDeleted] = await Promise.all([
-    read<UserRecord>(`users/${ownerId}/data`),
-    // Elsewhere, while the picture still waited on the phone that took it.
-    read<boolean>(`users/${ownerId}/workouts/${workoutOf(data)}/deleted`),
-  ]);
-  if (!user || isDeleted) return;
+  const user = await read<UserRecord>(`users/${ownerId}/data`);
+  if (!user) return;
   // Members write the list of their teams themselves, so that only the teams know who is in them.
   const listed = Object.keys(user.teams ?? {});
   const members = await Promise.all(listed.map((id) => read<TeamMember>(`teams/${id}/members/${ownerId}`)));

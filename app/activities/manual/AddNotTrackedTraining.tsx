@@ -12,7 +12,6 @@ import { FormField } from '../../ui/FormField';
 import type { IoniconName } from '../../ui/Ionicon';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
-import { isPicture } from '../../ui/pictures/isPicture';
 import { PicturePickers } from '../../ui/pictures/PicturePickers';
 import { ProofPicture } from '../../ui/pictures/ProofPicture';
 import { RecentMomentField } from '../../ui/RecentMomentField';
@@ -50,7 +49,6 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
   getPicturePath = async (address: string) => {
     const { hocSetLoading, hocSetPicturePath, hocShowPopUpAndSetMsg } = this.props;
     const { validatePicture } = this.params;
-    if (!(await isPicture(address))) return hocShowPopUpAndSetMsg(translate('ERROR_NO_PICTURE'));
     if (validatePicture) {
       await hocSetLoading(true);
       try {

@@ -1,5 +1,8 @@
 import type { UserRecord } from '../../../common/records';
 import { profilePicturePath } from '../../backend/FirebaseStorageService';
+import { translate } from '../../core/translation';
+import { isPicture } from '../../platform/isPicture';
+import { SystemAlert } from '../SystemAlert';
 import { tellFailure } from '../tellFailure';
 import { changePicture } from './changePicture';
 
@@ -14,7 +17,9 @@ export type PictureTarget = {
 
 /** Tells the member when it fails, and always completes: the screen waits for it. */
 export async function deliverPicture({ typeOfPicture, user, getPicturePath }: PictureTarget, address: string) {
-  if (typeOfPicture === 'profile') {
+  if (!(await isPicture(address))) {
+    SystemAlert.alert(translate('ERROR'), translate('PICTURE_UNREADABLE'));
+  } else if (typeOfPicture === 'profile') {
     await changePicture((files) => files.uploadImage(address, profilePicturePath(user.Id), { ownerId: user.Id }));
   } else {
     await Promise.resolve(address).then(getPicturePath).catch(tellFailure);
