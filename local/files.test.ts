@@ -1,3 +1,4 @@
+import { Agent, request } from 'node:http';
 import { createUserWithEmailAndPassword } from 'firebase/auth';
 import { ref as at, get, set } from 'firebase/database';
 import {
@@ -98,4 +99,16 @@ test('a picture made for a challenge stands in its gallery while the file exists
   expect(await until(Boolean)).toEqual({ w4: { createdAt: 5, userId: emma.uid, userName: 'Emma', teamIds: ['t'] } });
   await deleteObject(picture);
   expect(await until((value) => !value)).toBeNull();
+});
+
+test('a connection lasts while its owner is busy with something else', async () => {
+  const agent = new Agent({ keepAlive: true });
+  const ask = () =>
+    new Promise((answer) => {
+      request(backend.address, { agent }, (response) => answer(response.resume().socket.localPort)).end();
+    });
+  const port = await ask();
+  await new Promise((resolve) => setTimeout(resolve, 6000));
+  expect(await ask()).toBe(port);
+  agent.destroy();
 });
