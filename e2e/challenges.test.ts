@@ -19,10 +19,10 @@ const openChallenges = (page: Page) => page.getByRole('tab', { name: 'Challenges
 /** Shares by a row of the challenge's page. The browser can't share, so the text is in the clipboard. */
 async function share(page: Page, row: string) {
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.evaluate(() => navigator.clipboard.writeText(''));
   await button(page, row).click();
-  await reads(page, 'Copied code to clipboard');
-  const text = await page.evaluate(() => navigator.clipboard.readText());
-  return text.split('\n').at(-1) ?? '';
+  const text = await page.waitForFunction(() => navigator.clipboard.readText());
+  return (await text.jsonValue()).split('\n').at(-1) ?? '';
 }
 
 test('an invitation leads a newcomer into a challenge, and theirs a friend into the team, in under a minute', async () => {

@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from 'playwright-core';
-import { button, field, register } from './people';
+import { button, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -26,10 +26,7 @@ async function hurry(context: BrowserContext) {
 async function openPhone(name: string) {
   const page = await stage.openPhone();
   await register(page, `${name}@mail.example`, 'secret1');
-  await button(page, 'Create a new team').click();
-  await field(page, 'My team').fill(`Friends of ${name}`);
-  await button(page, 'Save').click();
-  await button(page, 'Back').last().click();
+  await foundTeam(page);
   await hurry(page.context());
   await page.reload();
   return page;
