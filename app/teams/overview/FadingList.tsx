@@ -37,7 +37,7 @@ export function FadingList({ maxHeight, gap, children }: Props) {
   );
 }
 
-const FADE = 36;
+const FADE = 24;
 const styles = StyleSheet.create({
   fade: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'none' },
 });

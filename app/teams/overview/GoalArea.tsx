@@ -199,7 +199,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
     );
   }
   return (
-    <FadingList maxHeight={RING - (2 * room) / 100} gap={14}>
+    <FadingList maxHeight={RING - (2 * room) / 100} gap={8}>
       {days}
       {goal.pointsV2 === undefined && points}
       {enduranceFamilies.map(({ km, icon }) => (
@@ -210,7 +210,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
           progress={hocState[km]}
           target={goal[km]}
           {...getDistanceAndFormat(hocState[km], goal[km], distanceFormat)}
-          {...(isNarrow && { unit: translate(distanceFormat === 'miles' ? 'MILES_SHORT' : 'KILOMETER_SHORT') })}
+          {...(isPhone && { unit: translate(distanceFormat === 'miles' ? 'MILES_SHORT' : 'KILOMETER_SHORT') })}
         />
       ))}
       <Detail
@@ -274,6 +274,8 @@ const { PADDING, BORDER_RADIUS } = SharedConstants;
 const { FONT_TITLE, BOTTOM_PADDING } = PlatformConstants;
 const W = width / 100;
 const isNarrow = width < 360;
+/** In whole words, units take a second line there. */
+const isPhone = width < 480;
 const NO_BREAK = '\u00a0';
 const room = usableHeight - BOTTOM_PADDING;
 const RING = (height > 1.5 * width ? (room > 600 ? 40 : 36) : 32) * W;
@@ -296,12 +298,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS,
   },
   newGoalText: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 14, textAlign: 'center' },
-  progress: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: isNarrow ? 8 : PADDING,
-    paddingHorizontal: isNarrow ? 0 : 12,
-  },
+  progress: { flexDirection: 'row', alignItems: 'center', gap: isNarrow ? 8 : PADDING, paddingHorizontal: 12 },
   rings: { width: RING, height: RING, alignItems: 'center', justifyContent: 'center' },
   ring: { position: 'absolute' },
   center: {
