@@ -8,7 +8,6 @@ import type { AwesomeIconName } from './AwesomeIcon';
 import { BackIconStandalone } from './BackIconStandalone';
 import type { IoniconName } from './Ionicon';
 import { following, followScroll } from './motion';
-import { screenSize } from './screenSize';
 import { Text } from './Text';
 import { TopBar } from './TopBar';
 import { Touchable } from './Touchable';
@@ -100,8 +99,7 @@ const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
   picture: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
-  // From its upper edge, where people have their heads
-  image: { width: '100%', minHeight: '100%', height: screenSize.width },
+  image: { width: '100%', height: '100%' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
   title: { position: 'absolute', top: 0, left: PADDING, right: PADDING, justifyContent: 'flex-end' },
   titleText: { color: '#ffffff', fontFamily: FONT_TITLE },

@@ -1,12 +1,12 @@
-import { tilePicture, tiles } from '../figures/tiles';
+import { NAVY } from '../figures/ink';
+import { colors } from '../figures/people';
+import { tilePicture, tiles, WIDE } from '../figures/tiles';
 import type { Picture } from './make';
-
-const SIZE = 512;
 
 const people: Picture[] = Object.entries(tiles).map(([file, tile]) => ({
   file,
-  width: SIZE,
-  height: SIZE,
+  width: 1.3 * WIDE,
+  height: 520,
   svg: tilePicture(tile),
 }));
 
@@ -17,18 +17,25 @@ const mark = (file: string, sign: string): Picture => ({
   height: 180,
   svg: `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 60 60"><circle cx="30" cy="30" r="26" fill="#fff"/>${sign}</svg>`,
 });
-const letter = (sign: string, color: string) =>
-  `<text x="30" y="39.5" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="27" fill="${color}">${sign}</text>`;
 const HEART = 'M30 44C16 34 15 27 16 23c2-7 11-7 14 0c3-7 12-7 14 0c1 4 0 11-14 21z';
+const { blue, green, orange, yellow, white } = colors;
+const outlined = `stroke="${NAVY}" stroke-width="2.6" stroke-linejoin="round"`;
+/** A slim band that counts steps, a watch that shows the way, and a belt that feels the heart */
+const devices = {
+  band: `<g transform="rotate(24 30 30)"><rect x="22" y="7.5" width="16" height="45" rx="8" fill="${orange}" ${outlined}/><rect x="22" y="18" width="16" height="24" rx="4" fill="${NAVY}"/><path d="M27 36v-4M30 36v-8M33 36v-12" stroke="${white}" stroke-width="2"/></g>`,
+  watch: `<path d="M22 20l2-12h12l2 12v20l-2 12H24l-2-12z" fill="${green}" ${outlined}/><circle cx="30" cy="30" r="14" fill="${white}" ${outlined}/><path d="M30 20.5L36.5 38L30 34.5L23.5 38z" fill="${blue}"/>`,
+  belt: `<path d="M7.5 24Q30 34 52.5 24V35Q30 46 7.5 35z" fill="${yellow}" ${outlined}/><rect x="17" y="21" width="26" height="22" rx="9" fill="${white}" ${outlined}/><path transform="translate(15 15.8) scale(.5)" d="${HEART}" fill="#e20026"/>`,
+};
+const device = (name: keyof typeof devices) => `<g transform="translate(4.8 4.8) scale(.84)">${devices[name]}</g>`;
 const marks = [
   mark('health-icon.png', `<path d="${HEART}" fill="#e20026"/>`),
   mark(
     'google-fit.png',
     `<path d="${HEART}" fill="#2252da"/><path d="M18 30h8l3-6 4 11 3-5h7" fill="none" stroke="#fff" stroke-width="2.4" stroke-linejoin="round"/>`,
   ),
-  mark('add-fitbit.png', letter('F', '#2f6482')),
-  mark('add-garmin-connect.png', letter('G', '#437239')),
-  mark('add-polar.png', letter('P', '#8c6520')),
+  mark('add-fitbit.png', device('band')),
+  mark('add-garmin-connect.png', device('watch')),
+  mark('add-polar.png', device('belt')),
 ];
 
 const SIGN = { width: 210, height: 156 };
