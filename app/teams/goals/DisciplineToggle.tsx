@@ -1,7 +1,8 @@
-import { StyleSheet, Switch, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import type { ColorPair } from '../../core/SharedConstants';
 import { formatNumber } from '../../core/translation';
+import { Switch } from '../../ui/Switch';
 import { Text } from '../../ui/Text';
 
 type Props = {
@@ -20,15 +21,7 @@ export const DisciplineToggle = ({ name, distance, distanceFormat, enabled, onTo
     <Text style={[styles.name, !enabled && styles.off]}>{name}</Text>
     <Text style={[styles.distance, !enabled && styles.off]}>{`${formatNumber(distance)} ${distanceFormat}`}</Text>
     <View style={styles.switch}>
-      {/* Browsers know the colour of the knob by another name. */}
-      <Switch
-        value={enabled}
-        onValueChange={onToggled}
-        accessibilityLabel={name}
-        thumbColor={enabled ? color.colorCode : '#f4f3f4'}
-        {...{ activeThumbColor: color.colorCode }}
-        trackColor={{ true: `${color.colorCode}66`, false: colors.backgroundG3 }}
-      />
+      <Switch label={name} value={enabled} color={color.colorCode} onValueChange={onToggled} />
     </View>
   </View>
 );

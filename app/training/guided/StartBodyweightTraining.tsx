@@ -1,4 +1,4 @@
-import { Animated, Image, StyleSheet, Switch, View } from 'react-native';
+import { Animated, Image, StyleSheet, View } from 'react-native';
 import type { ExerciseStep, UserRecord, WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { ExercisePicMap } from '../../content/exercises/ExercisePicMap';
@@ -16,6 +16,7 @@ import { Button } from '../../ui/Button';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { Ionicon } from '../../ui/Ionicon';
 import { PicturePage } from '../../ui/PicturePage';
+import { Switch } from '../../ui/Switch';
 import { Text } from '../../ui/Text';
 import { countText } from './countText';
 import { IntensityOverview } from './IntensityOverview';
@@ -115,9 +116,9 @@ class StartBodyweightTrainingScreen extends PromiseComponent<Props, Switches> {
         </Text>
         {row.kind === 'TITLEWITHTOGGLE' && (
           <Switch
-            aria-label={row.title}
+            label={row.title}
             value={this.state[row.toggleKey]}
-            trackColor={{ true: this.props.useUser.color.colorCode }}
+            color={this.props.useUser.color.colorCode}
             onValueChange={(isActive) => this.setState({ ...this.state, [row.toggleKey]: isActive })}
           />
         )}
