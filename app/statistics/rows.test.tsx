@@ -61,19 +61,19 @@ test.each<Case>([
 });
 
 test.each<Case>([
-  [{}, {}, '05-17-2020, 09:05 Free run Source: Pulsaro 01:02:05 1 123 points 12.35 km 120 m'],
+  [{}, {}, '05-17-2020, 09:05 Free run Tracker: Pulsaro 01:02:05 1 123 points 12.35 km 120 m'],
   [
     { bonus: 2 },
     { locale: 'de-DE' },
     '17.05.2020, 09:05 Freier Lauf Quelle: Pulsaro 01:02:05 1 123 points 12,35 km 120 m 2,0x BONUS',
   ],
-  [ride, { format: 'miles' }, '05-17-2020, 09:05 Free ride Source: Pulsaro 01:02:05 1 123 points 7.67 mi 148 ft'],
-  [{}, { metric: 'kilometres' }, '05-17-2020, 09:05 Free run Source: Pulsaro 01:02:05 561.30 trees 120 m'],
-  [{ ...steps, workoutSource: 'POLAR' }, {}, '05-17-2020 Steps Source: Polar Flow 300 points 12000 Steps'],
+  [ride, { format: 'miles' }, '05-17-2020, 09:05 Free ride Tracker: Pulsaro 01:02:05 1 123 points 7.67 mi 148 ft'],
+  [{}, { metric: 'kilometres' }, '05-17-2020, 09:05 Free run Tracker: Pulsaro 01:02:05 561.30 trees 120 m'],
+  [{ ...steps, workoutSource: 'POLAR' }, {}, '05-17-2020 Steps Tracker: Polar Flow 300 points 12000 Steps'],
   [
     { name: 'Leg day', type: undefined, km: 0, reps: 40, workoutSource: 'PULSARO_MANUELL' },
     {},
-    '05-17-2020, 09:05 Leg day Workout Source: Added manually 01:02:05 1 123 points 40 reps',
+    '05-17-2020, 09:05 Leg day Workout Tracker: Added manually 01:02:05 1 123 points 40 reps',
   ],
 ])('rows: %j, shown %j', async (workout, { locale = 'en-US', format = 'kilometer', metric = 'points' }, text) => {
   await setLocale(locale);

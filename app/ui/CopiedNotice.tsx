@@ -1,18 +1,23 @@
 import { StyleSheet, View } from 'react-native';
+import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
-import { translate } from '../core/translation';
+import { type TranslationKey, translate } from '../core/translation';
 import { clipboard } from '../platform/clipboard';
 import { Text } from './Text';
 
 const NOTICE_MS = 2000;
 
-type State = { isVisible: boolean };
+type Props = {
+  /** In a part of a page it covers the title, and nothing that was just pressed. */
+  isOverTitle?: boolean;
+};
+type State = { text?: TranslationKey };
 
 /** Tells for a moment that something is in the clipboard. Hold it by a ref, last in what it lies over. */
-export class CopiedNotice extends PromiseComponent<object, State> {
-  state: State = { isVisible: false };
+export class CopiedNotice extends PromiseComponent<Props, State> {
+  state: State = {};
   private timer?: ReturnType<typeof setTimeout>;
 
   componentWillUnmount() {
@@ -20,20 +25,21 @@ export class CopiedNotice extends PromiseComponent<object, State> {
   }
 
   async copy(text: string) {
-    if (await clipboard.copy(text)) this.show();
+    if (await clipboard.copy(text)) this.show('COPIED_TO_CLIPBOARD');
   }
 
-  show() {
+  show(text: TranslationKey) {
     clearTimeout(this.timer);
-    this.promisedSetState({ isVisible: true });
-    this.timer = setTimeout(() => this.promisedSetState({ isVisible: false }), NOTICE_MS);
+    this.promisedSetState({ text });
+    this.timer = setTimeout(() => this.promisedSetState({ text: undefined }), NOTICE_MS);
   }
 
   render() {
-    if (!this.state.isVisible) return null;
+    const { text } = this.state;
+    if (!text) return null;
     return (
-      <View role="status" style={styles.notice}>
-        <Text style={styles.text}>{translate('COPIED_TO_CLIPBOARD')}</Text>
+      <View role="status" style={[styles.notice, this.props.isOverTitle ? styles.overTitle : styles.belowBar]}>
+        <Text style={styles.text}>{translate(text)}</Text>
       </View>
     );
   }
@@ -42,13 +48,13 @@ export class CopiedNotice extends PromiseComponent<object, State> {
 const styles = StyleSheet.create({
   notice: {
     position: 'absolute',
-    top: PlatformConstants.HEADER_HEIGHT + SharedConstants.PADDING,
     zIndex: 20,
-    alignSelf: 'center',
     paddingVertical: 12,
     paddingHorizontal: 20,
     borderRadius: SharedConstants.BORDER_RADIUS,
-    backgroundColor: '#222222',
+    backgroundColor: colors.fontColor,
   },
-  text: { color: '#fff', fontSize: 14 },
+  belowBar: { top: PlatformConstants.HEADER_HEIGHT + SharedConstants.PADDING, alignSelf: 'center' },
+  overTitle: { top: 0, left: 0, right: 0, alignItems: 'center' },
+  text: { color: colors.background, fontSize: 14 },
 });

@@ -58,7 +58,7 @@ class InviteLinks extends PromiseComponent<Props, State> {
     const { title, description } = this.props.isZorvaChallenge ? partnerTexts : challengeTexts;
     try {
       const result = await share.text(translate(title), `${translate(description)}\n${shareUrl}`);
-      if (result === 'copied') this.notice.current?.show();
+      if (result === 'copied') this.notice.current?.show('LINK_COPIED');
       Logger.logEvent('competition_shared');
     } catch (error) {
       Logger.logEvent('error_sharing_competition_invite', { error: messageOf(error) });
@@ -83,7 +83,7 @@ class InviteLinks extends PromiseComponent<Props, State> {
             onPress={() => this.share(shareUrl)}
           />
         ))}
-        <CopiedNotice ref={this.notice} />
+        <CopiedNotice ref={this.notice} isOverTitle />
       </View>
     );
   }

@@ -47,7 +47,8 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
     });
     try {
       // Browsers that cannot share copy the text.
-      if ((await share.text('Komm in mein Team', `Mein Team\n${link}`)) === 'copied') this.notice.current?.show();
+      if ((await share.text('Komm in mein Team', `Mein Team\n${link}`)) === 'copied')
+        this.notice.current?.show('LINK_COPIED');
     } catch (error) {
       Logger.logEvent('error_sharing_team_invite', { error: messageOf(error) });
     }
