@@ -112,6 +112,16 @@ test('a photo becomes the picture of the member, and the camera gives one of a w
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 });
 
+test('a long figure stays in its tile on small phones', async () => {
+  // As wide as the panel is there
+  const page = await open('Panels', { viewport: { width: 288, height: 568 } });
+  const figure = page.getByText('1 234 567');
+  const parts = [figure.locator('xpath=following-sibling::*'), figure.locator('xpath=../..')];
+  const boxes = await Promise.all(parts.map((part) => part.boundingBox()));
+  const [unitEnds, tileEnds] = boxes.map((box) => (box ? box.x + box.width : Number.NaN));
+  expect(unitEnds).toBeLessThan(tileEnds);
+});
+
 test('every page has its picture, in light and dark', async () => {
   for (const colorScheme of ['light', 'dark'] as const) {
     const page = await open('Texts', { colorScheme, locale: 'de-DE' });

@@ -136,7 +136,15 @@ const styles = StyleSheet.create({
   },
   main: { flex: 5 },
   dark: { backgroundColor: colors.background },
-  line: { minHeight: 20, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'center', gap: 4 },
+  // The unit of a long number goes below it.
+  line: {
+    minHeight: 20,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    columnGap: 4,
+  },
   icon: { color: colors.fontColor, fontSize: 12, lineHeight: 18 },
   picture: { width: 20, height: 20 },
   value: { flexShrink: 0, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 18 },

@@ -11,7 +11,8 @@ export type ResultTilesProps = {
   width?: number;
 };
 
-export const TILES_HEIGHT = Math.round(0.07 * screenSize.usableHeight);
+/** Two lines have room on low screens too. */
+export const TILES_HEIGHT = Math.max(44, Math.round(0.07 * screenSize.usableHeight));
 
 /** What a workout came to, side by side */
 export const ResultTiles = ({ backgroundColor, width, children }: ResultTilesProps & { children: ReactNode }) => (
@@ -45,6 +46,7 @@ export const Measure = ({ icon, value, unit }: MeasureProps) => (
   </View>
 );
 
+const isNarrow = screenSize.width < 360;
 const styles = StyleSheet.create({
   bar: {
     height: TILES_HEIGHT,
@@ -54,14 +56,19 @@ const styles = StyleSheet.create({
     borderColor: colors.borderColor,
     backgroundColor: colors.background,
   },
-  tile: { justifyContent: 'center', paddingHorizontal: 4 },
+  tile: { justifyContent: 'center', paddingHorizontal: isNarrow ? 2 : 4 },
   main: {
     borderLeftWidth: 1,
     borderRightWidth: 1,
     borderColor: colors.borderColor,
     backgroundColor: colors.contentBackground,
   },
-  measure: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
-  value: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 15, lineHeight: 20, fontVariant: ['tabular-nums'] },
+  measure: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: isNarrow ? 3 : 4 },
+  value: {
+    fontFamily: PlatformConstants.FONT_TITLE,
+    fontSize: isNarrow ? 13 : 15,
+    lineHeight: 20,
+    fontVariant: ['tabular-nums'],
+  },
   unit: { flexShrink: 1, marginTop: 3, color: colors.fontColorOpac, fontSize: 10, lineHeight: 14 },
 });
