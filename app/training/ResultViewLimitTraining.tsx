@@ -40,13 +40,14 @@ export function ResultViewLimitTraining({ navigation, route }: ScreenProps<'Resu
 const { width } = screenSize;
 const pictureWidth = Math.min(width, 500);
 const pictureHeight = Math.min(0.6 * width, 400);
-const textWidth = 0.9 * width - 2 * SharedConstants.PADDING;
+const { PADDING, BORDER_RADIUS } = SharedConstants;
+const textWidth = 0.9 * width - 2 * PADDING;
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24, paddingVertical: 24 },
   title: { width: textWidth, fontFamily: FONT_TITLE, fontSize: 26, textAlign: 'center' },
   message: { width: textWidth, fontFamily: FONT_TITLE, fontSize: 22, lineHeight: 30, textAlign: 'center' },
-  button: { width: textWidth, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 4 },
+  button: { width: textWidth, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: BORDER_RADIUS },
   buttonText: { color: '#ffffff', fontSize: 14 },
 });

@@ -45,8 +45,12 @@ export function ChooseButtonQuiz(props: ChooseButtonQuizProps) {
         {text && (
           <>
             <Text style={styles.text}>{text}</Text>
-            {isSelected && status === 'CORRECT' && <Text style={styles.correct}>{translate('CORRECT')}</Text>}
-            {isSelected && status === 'WRONG' && <Text style={styles.wrong}>{translate('WRONG')}</Text>}
+            {isSelected && status === 'CORRECT' && (
+              <Text style={[styles.status, styles.correct]}>{translate('CORRECT')}</Text>
+            )}
+            {isSelected && status === 'WRONG' && (
+              <Text style={[styles.status, styles.wrong]}>{translate('WRONG')}</Text>
+            )}
           </>
         )}
       </View>
@@ -73,6 +77,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
   },
   text: { flex: 1, fontSize: 14 },
-  correct: { color: isDarkMode ? '#69db7c' : '#2b8a3e', fontSize: 14 },
-  wrong: { color: isDarkMode ? '#ff8787' : '#c92a2a', fontSize: 14 },
+  status: { marginRight: 8, fontSize: 14 },
+  correct: { color: isDarkMode ? '#69db7c' : '#2b8a3e' },
+  wrong: { color: isDarkMode ? '#ff8787' : '#c92a2a' },
 });

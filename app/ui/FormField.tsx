@@ -12,6 +12,8 @@ export type FormFieldProps = Omit<TextInputProps, 'style'> & {
   awesomeIcon?: AwesomeIconName;
   /** Behind the icon */
   iconColor: string;
+  /** The text was sent, and didn't do. */
+  isRefused?: boolean;
   /** Of a field for several lines */
   height?: number;
   /** At the right end */
@@ -23,6 +25,7 @@ export function FormField({
   icon,
   awesomeIcon,
   iconColor,
+  isRefused,
   height,
   children,
   onFocus,
@@ -30,15 +33,17 @@ export function FormField({
   ...input
 }: FormFieldProps) {
   const [hasFocus, setHasFocus] = useState(false);
+  const color = isRefused ? REFUSED : iconColor;
   return (
-    <View style={[styles.field, hasFocus && { borderColor: iconColor }]}>
-      <View style={[styles.iconBox, { backgroundColor: iconColor }]}>
+    <View style={[styles.field, hasFocus && { borderColor: color }, isRefused && styles.refused]}>
+      <View style={[styles.iconBox, { backgroundColor: color }]}>
         {icon && <Ionicon name={icon} style={styles.icon} />}
         {awesomeIcon && <AwesomeIcon name={awesomeIcon} style={styles.icon} />}
       </View>
       <TextInput
         aria-label={input.placeholder}
         placeholderTextColor={colors.fontColorOpac}
+        aria-invalid={isRefused}
         multiline={height !== undefined}
         {...input}
         onFocus={(event) => {
@@ -58,6 +63,7 @@ export function FormField({
 
 /** Behind the icon of a field whose text will do */
 export const GOOD = '#1b7c2b';
+const REFUSED = '#cc0000';
 
 const lines = { paddingVertical: 14, textAlignVertical: 'top' } as const;
 const styles = StyleSheet.create({
@@ -70,6 +76,7 @@ const styles = StyleSheet.create({
     borderRadius: SharedConstants.BORDER_RADIUS,
     backgroundColor: colors.contentBackground,
   },
+  refused: { borderWidth: 5, borderColor: REFUSED },
   iconBox: { width: 50, alignItems: 'center', justifyContent: 'center' },
   icon: { color: '#ffffff', fontSize: 22 },
   input: {

@@ -99,7 +99,7 @@ const PopUpButton = ({ text, textColor = '#fff', color, onPress }: PopUpButtonPr
 
 const closeColors = { colorCode: '#ffffff', colorCode2: '#dddddd' };
 const { width, height } = screenSize;
-const { PADDING } = SharedConstants;
+const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
   card: { width: 0.8 * width, padding: PADDING, alignItems: 'center' },
   close: {
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 4,
+    borderRadius: BORDER_RADIUS,
   },
   buttonText: { fontSize: 14, textAlign: 'center' },
 });

@@ -185,9 +185,9 @@ function QuestionField({ question, open, opened, ...props }: FieldProps) {
       )}
       <FormField
         icon={icon}
-        iconColor={isRefused ? REFUSED : useUser.color.colorCode}
+        iconColor={useUser.color.colorCode}
         aria-label={text}
-        aria-invalid={isRefused}
+        isRefused={isRefused}
         keyboardType={KEYBOARDS[question.type]}
         autoCapitalize={question.type === 'Mail' ? 'none' : undefined}
         value={answer.answerText}
@@ -233,7 +233,6 @@ function Choice({ question, depth, close, hocState, hocSetUserAnswer }: ChoicePr
   );
 }
 
-const REFUSED = '#cc0000';
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1 },

@@ -9,12 +9,10 @@ import { backButton } from '../../platform/backButton';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Button } from '../../ui/Button';
 import { describeFailure } from '../../ui/describeFailure';
-import { Ionicon } from '../../ui/Ionicon';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
+import { SheetClose } from '../../ui/SheetClose';
 import { SystemAlert } from '../../ui/SystemAlert';
-import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
-import { Touchable } from '../../ui/Touchable';
 import { useSheet } from '../../ui/useSheet';
 import { type ComposerProps, isSending } from './Composer';
 import { SheetPage } from './SheetPage';
@@ -84,9 +82,9 @@ export function ComposeSheet(props: Props) {
                 </Text>
               ))}
             </View>
-            <Touchable style={styles.close} hitSlop={10} onPress={goBack} aria-label={spokenName('close')}>
-              <Ionicon name="close-circle" style={styles.closeGlyph} />
-            </Touchable>
+            <View style={styles.close}>
+              <SheetClose onPress={goBack} />
+            </View>
           </View>
           <TextInput
             multiline
@@ -128,8 +126,7 @@ const styles = StyleSheet.create({
   names: { flex: 1, marginHorizontal: PADDING },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 16, lineHeight: 22 },
   addressee: { color: colors.fontColorOpac, fontSize: 13, lineHeight: 18 },
-  close: { alignSelf: 'flex-start', marginTop: PADDING },
-  closeGlyph: { color: colors.fontColorOpac, fontSize: 28, lineHeight: 28 },
+  close: { alignSelf: 'flex-start', marginRight: -PADDING },
   input: {
     flex: 1,
     paddingVertical: PADDING,

@@ -13,12 +13,10 @@ import { type WithUser, withUseUser } from '../../state/UserContext';
 import { accentText } from '../../ui/accentText';
 import { SheetLayer } from '../../ui/BottomSheet';
 import { Button } from '../../ui/Button';
-import { Ionicon } from '../../ui/Ionicon';
 import { move } from '../../ui/motion';
-import { spokenName } from '../../ui/spokenNames';
+import { SheetClose } from '../../ui/SheetClose';
 import { Text } from '../../ui/Text';
 import { ToggleComponent } from '../../ui/ToggleComponent';
-import { Touchable } from '../../ui/Touchable';
 import { SHEET_MS } from '../../ui/useSheet';
 import { finished, isAnythingChosen } from './filterChoices';
 import { buttonShape, greyPair, RED } from './filterParts';
@@ -83,9 +81,7 @@ class FilterRankingScreen extends PromiseComponent<Props, State> {
             <Text role="heading" aria-level={1} style={styles.headline}>
               Filter ranking
             </Text>
-            <Touchable style={styles.close} onPress={this.cancel} aria-label={spokenName('close')}>
-              <Ionicon name="close" style={styles.closeGlyph} />
-            </Touchable>
+            <SheetClose onPress={this.cancel} />
           </View>
           <View style={styles.pages}>
             <ToggleComponent
@@ -143,8 +139,6 @@ const styles = StyleSheet.create({
   whole: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'center', paddingLeft: PADDING },
   headline: { flex: 1, fontFamily: FONT_TITLE, fontSize: 20, lineHeight: 28 },
-  close: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
-  closeGlyph: { color: colors.fontColorOpac, fontSize: 26 },
   pages: { alignItems: 'flex-start', paddingLeft: PADDING, paddingBottom: PADDING / 2 },
   page: { gap: 1.5 * PADDING, padding: PADDING, paddingTop: PADDING / 2 },
   actions: {

@@ -11,10 +11,9 @@ import { SheetLayer } from '../BottomSheet';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { move } from '../motion';
+import { SheetClose } from '../SheetClose';
 import { screenSize } from '../screenSize';
-import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
-import { Touchable } from '../Touchable';
 import { SHEET_MS } from '../useSheet';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
 import { explainPermission } from './explainPermission';
@@ -132,9 +131,7 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
             <Text role="heading" style={styles.title}>
               {translate('PROFILE_PICTURE__GALLERY')}
             </Text>
-            <Touchable style={styles.close} onPress={this._close} aria-label={spokenName('close')}>
-              <Ionicon name="close-circle" style={styles.closeGlyph} />
-            </Touchable>
+            <SheetClose onPress={this._close} />
           </View>
           {this._renderPictures()}
         </SheetLayer>
@@ -208,8 +205,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.background,
   },
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 18 },
-  close: { padding: 12 },
-  closeGlyph: { color: colors.fontColorOpac, fontSize: 24 },
   grid: { flex: 1, width: '100%' },
   row: { justifyContent: 'center' },
   footer: { margin: PADDING },
