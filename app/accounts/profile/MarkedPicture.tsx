@@ -50,22 +50,24 @@ export const MarkedPicture = ({ user, color, pictureExists, onPicturePathChanged
 );
 
 const SIZE = Math.round(0.14 * screenSize.usableHeight);
+/** On low screens the marks are smaller too, and leave the face free. */
+const MARK = Math.min(40, Math.round(0.36 * SIZE));
 const quiet = { colorCode: colors.backgroundG3, colorCode2: colors.backgroundG2 };
 const styles = StyleSheet.create({
   frame: { width: SIZE, height: SIZE, marginVertical: 8, alignSelf: 'center' },
   mark: {
     position: 'absolute',
-    right: -12,
-    width: 40,
-    height: 40,
+    right: -0.3 * MARK,
+    width: MARK,
+    height: MARK,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 3,
     borderColor: colors.background,
-    borderRadius: 20,
+    borderRadius: MARK / 2,
   },
-  upper: { top: -8 },
-  lower: { bottom: -8 },
-  glyph: { color: '#ffffff', fontSize: 18 },
-  quietGlyph: { color: colors.fontColor, fontSize: 18 },
+  upper: { top: -0.2 * MARK },
+  lower: { bottom: -0.2 * MARK },
+  glyph: { color: '#ffffff', fontSize: 0.45 * MARK },
+  quietGlyph: { color: colors.fontColor, fontSize: 0.45 * MARK },
 });
