@@ -66,21 +66,20 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
       const bytes = zipSync({ [`${workout.id}.json`]: strToU8(JSON.stringify(details)) }, { level: 3 });
       return [{ path: `workoutDetails/${workout.id}.zip`, bytes, labels: { ownerId: workout.uid } }];
     }),
-    ...[...new Set(Object.values(shownAt))].map((name) => ({
-      path: pictureOfChallenge(name),
-      bytes: picture(name),
-      labels: {},
-    })),
   ];
-  const bucket = getStorage().bucket();
   for (let start = 0; start < uploads.length; start += AT_ONCE) {
-    const some = uploads.slice(start, start + AT_ONCE).map(({ path, bytes, labels }) => {
-      const contentType = path.endsWith('.jpg') ? 'image/jpeg' : 'application/zip';
-      const options = { resumable: false, validation: false, metadata: { contentType, metadata: labels } };
-      return bucket.file(path).save(Buffer.from(bytes), options);
-    });
-    await Promise.all(some);
+    await Promise.all(uploads.slice(start, start + AT_ONCE).map(upload));
   }
+}
+
+type Upload = { path: string; bytes: Uint8Array; labels?: Record<string, string> };
+
+async function upload({ path, bytes, labels }: Upload) {
+  const file = getStorage().bucket().file(path);
+  const contentType = path.endsWith('.jpg') ? 'image/jpeg' : 'application/zip';
+  const options = { resumable: false, validation: false, metadata: { contentType, metadata: labels } };
+  await file.save(Buffer.from(bytes), options);
+  return file;
 }
 
 /** The pictures of challenges by their places in the database */
@@ -97,15 +96,17 @@ const shownAt = {
   'competitions/run-for-trees/posts/planted/image': 'challenge-trees',
   'competitions/autumn-cup/posts/finish/image': 'challenge-friends',
 };
-const pictureOfChallenge = (name: string) => `challenges/${name}.jpg`;
 
+/** Also for a demonstration that was made when there were other pictures */
 export async function challengePictures(address: string) {
-  const addressOf = async (name: string) => {
-    const { pathname, search } = new URL(await getDownloadURL(getStorage().bucket().file(pictureOfChallenge(name))));
-    return address + pathname + search;
-  };
-  const places = Object.entries(shownAt).map(async ([place, name]) => [place, await addressOf(name)]);
-  return Object.fromEntries(await Promise.all(places));
+  const names = [...new Set(Object.values(shownAt))];
+  const uploads = names.map(async (name) => {
+    const file = await upload({ path: `challenges/${name}.jpg`, bytes: picture(name) });
+    const { pathname, search } = new URL(await getDownloadURL(file));
+    return [name, address + pathname + search];
+  });
+  const addresses = Object.fromEntries(await Promise.all(uploads));
+  return Object.fromEntries(Object.entries(shownAt).map(([place, name]) => [place, addresses[name]]));
 }
 
 // What phones upload beside a workout
