@@ -5,7 +5,8 @@ import { env } from '../core/env';
 import { Logger } from '../core/Logger';
 import { reported } from '../core/reported';
 import { type Device, thisDevice } from './device';
-import { codeOf, functionError } from './firebaseErrors';
+import { codeOf, functionError, isUnanswered } from './firebaseErrors';
+import { noConnection } from './noConnection';
 
 /** A network that swallows requests would hold whoever waits for more than a minute. */
 const TIME_LIMIT_MS = 25_000;
@@ -159,7 +160,7 @@ export class FirebaseFunctionsConnector {
     try {
       return (await callable(input)).data;
     } catch (error) {
-      throw functionError(error);
+      throw isUnanswered(error) ? noConnection() : functionError(error);
     }
   }
 

@@ -22,5 +22,11 @@ export function functionError(error: unknown) {
   });
 }
 
+// How the client says that the network is gone, and that it has waited long enough.
+const UNANSWERED = ['internal [0]', 'deadline-exceeded'];
+
+/** No function of ours has answered. */
+export const isUnanswered = (error: unknown) => UNANSWERED.includes(messageOf(error));
+
 export const codeOf = (error: unknown) => asFailure(error).code;
 export const messageOf = (error: unknown) => asFailure(error).message ?? '';

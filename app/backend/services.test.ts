@@ -360,7 +360,7 @@ test('members of a provider are signed in again with what it gave', async () => 
 });
 
 test('without a network nobody waits for ever', async () => {
-  const { database, device, uid } = await phoneOf('Lea');
+  const { database, functions, device, uid } = await phoneOf('Lea');
   await device.storage.set('REMOTE_CONFIG', '{"StartScreen":"Video"}');
   await backend.disconnect();
   const configuration = new RemoteConfigService(device);
@@ -370,6 +370,7 @@ test('without a network nobody waits for ever', async () => {
   await Promise.all([
     expect(database.getUserData(uid)).rejects.toMatchObject(noConnection),
     expect(database.setSingleField(`users/${uid}/data/name`, 'Lena')).rejects.toMatchObject(noConnection),
+    expect(functions.addTeamToCompetitionGeneric('spring', {})).rejects.toMatchObject(noConnection),
   ]);
   await backend.reconnect();
   expect(await database.getUserData(uid)).toMatchObject({ name: 'Lea' });

@@ -9,6 +9,7 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { describeFailure } from '../../ui/describeFailure';
 import { messageFor } from '../failures';
 import { isMailAddress } from '../mailAddress';
 import { newMember } from '../newMember';
@@ -86,7 +87,7 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
         await this.stored.saveEncryptedUserData({ mail: account.email ?? undefined, password });
         await this.props.useUser.setUser(account.uid, newMember(this.defaults, MAIL, account, this.state.color));
       } catch (error) {
-        const message = messageFor(error) ?? { title: 'Error', text: messageOf(error) };
+        const message = messageFor(error) ?? describeFailure(error);
         await this.showPopUp('firebase_error', message.title, message.text);
         Logger.logEvent('v3_error_registering', { provider: MAIL, error: messageOf(error) });
         throw error;

@@ -3,7 +3,6 @@ import type { CompetitionData, TeamCreationLevel, TeamCreationRules } from '../.
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
-import { messageOf } from '../../backend/firebaseErrors';
 import { isConnectionFailure, noConnection } from '../../backend/noConnection';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
@@ -14,12 +13,11 @@ import { type CompetitionContextValue, withUseCompetition } from '../../state/Co
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../../ui/describeFailure';
 import { choose } from '../levels';
-import { joinFailure, type Message, requiredFieldNotFilled } from '../registration/messages';
+import { joinFailure, type Message, refusalOf } from '../registration/messages';
 import {
   addRegistrationToParams,
   EMPTY_FORM,
   loadRegistrationForm,
-  REQUIRED_FIELD_NOT_FILLED,
   type RegistrationFormState,
 } from '../registration/registrationForm';
 import { showNext } from '../registration/showNext';
@@ -192,9 +190,8 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
     }
 
     describe(error: unknown): Message {
-      if (messageOf(error) === REQUIRED_FIELD_NOT_FILLED) return requiredFieldNotFilled();
       if (isConnectionFailure(error)) return describeFailure(error);
-      return joinFailure(localized(this.state.competitionData?.name));
+      return refusalOf(error) ?? joinFailure(localized(this.state.competitionData?.name));
     }
 
     goToLoadingScreen = () => this.promisedSetState(START);

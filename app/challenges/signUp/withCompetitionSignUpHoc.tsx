@@ -1,8 +1,9 @@
 import type { ComponentType } from 'react';
 import type { CompetitionData } from '../../../common/records';
+import { ErrorModel } from '../../backend/ErrorModel';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
-import { codeOf, messageOf } from '../../backend/firebaseErrors';
-import { isConnectionFailure, noConnection } from '../../backend/noConnection';
+import { codeOf } from '../../backend/firebaseErrors';
+import { noConnection } from '../../backend/noConnection';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -12,12 +13,11 @@ import { type CompetitionContextValue, withUseCompetition } from '../../state/Co
 import { type TeamContextValue, withUseTeam } from '../../state/TeamContext';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../../ui/describeFailure';
-import { type Message, requiredFieldNotFilled, teamTooLarge } from '../registration/messages';
+import { type Message, refusalOf } from '../registration/messages';
 import {
   addRegistrationToParams,
   EMPTY_FORM,
   loadRegistrationForm,
-  REQUIRED_FIELD_NOT_FILLED,
   type RegistrationFormState,
 } from '../registration/registrationForm';
 import { showNext } from '../registration/showNext';
@@ -88,22 +88,21 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
 
     addTeamToCompetition = async () => {
       const { competitionId } = this;
-      const { team } = this.state;
+      const { team, competitionData } = this.state;
       await this.promisedSetState({ loading: true });
       try {
+        if (!team) throw new ErrorModel('resource-exhausted', 'None of their teams fits');
         const params = this.registration();
         if (!(await this.props.useConnectionStatus.getIsNetworkConnectionStatus())) throw noConnection();
-        Logger.logEvent('add_team_to_competition', { teamShortIdentifier: team?.shortId, competitionId });
+        Logger.logEvent('add_team_to_competition', { teamShortIdentifier: team.shortId, competitionId });
         await this.props.screenProps.store
           .getCompetitionServiceInstance()
           .addTeamToCompetitionGeneric(competitionId, params);
       } catch (error) {
         // The answer to an earlier try may have got lost.
         if (codeOf(error) === 'already-exists') await this.showChallenge();
-        return this.promisedSetState({
-          loading: false,
-          message: describeRefusal(error, this.state.competitionData?.maxMembers),
-        });
+        const message = refusalOf(error, competitionData?.maxMembers) ?? describeFailure(error);
+        return this.promisedSetState({ loading: false, message });
       }
       Logger.logEvent('added_team_to_competition', { teamShortIdentifier: team?.shortId, competitionId });
       await this.showChallenge();
@@ -172,20 +171,3 @@ const confirmation = (): Message => ({
   title: translate('CHALLENGE_SIGN_UP_POPUP_TITLE_CONFIRMATION'),
   text: translate('CHALLENGE_SIGN_UP_POPUP_TEXT_CONFIRMATION'),
 });
-
-function describeRefusal(error: unknown, maxMembers?: number): Message {
-  if (messageOf(error) === REQUIRED_FIELD_NOT_FILLED) return requiredFieldNotFilled();
-  switch (codeOf(error)) {
-    case 'already-exists':
-      return {
-        title: translate('CHALLENGE_SIGN_UP_POPUP_TITLE_ALREADY_ADDED'),
-        text: translate('CHALLENGE_SIGN_UP_POPUP_TEXT_ALREADY_ADDED'),
-      };
-    case 'resource-exhausted':
-      if (maxMembers) return teamTooLarge(maxMembers);
-      break;
-    case 'out-of-range':
-      return { title: translate('COMPETITION_JOIN_ERROR'), text: translate('COMPETITION_JOIN_MAX_TEAMS_ERROR_DESC') };
-  }
-  return isConnectionFailure(error) ? describeFailure(error) : { title: translate('ERROR'), text: messageOf(error) };
-}
