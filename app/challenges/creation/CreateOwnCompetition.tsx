@@ -47,6 +47,8 @@ const MOMENTS: Record<Moment, { label: TranslationKey; unset: TranslationKey; in
 class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
   state: State = { name: '', maxMembers: '', metric: 'points', description: '', loading: false };
   color = this.props.useUser.getColor();
+  /** The minute in which the choice was opened */
+  private choosingSince = 0;
 
   componentDidMount() {
     Logger.logEvent('create_own_competition_loaded');
@@ -87,7 +89,7 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
   }
 
   takeMoment = (moment: Moment, time: number) => {
-    if (time >= Date.now()) {
+    if (time >= this.choosingSince) {
       return this.promisedSetState({ [moment]: time, choosing: undefined } as Pick<State, Moment | 'choosing'>);
     }
     const message = { title: translate('ERROR_GOAL_DATE_TITLE'), text: translate(MOMENTS[moment].inPast) };
@@ -201,6 +203,8 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
 
   choose = (choosing: State['choosing']) => {
     Keyboard.dismiss();
+    // What is suggested then is no past when the member agrees to it.
+    this.choosingSince = Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS;
     return this.promisedSetState({ choosing });
   };
 
@@ -218,13 +222,14 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
         />
       );
     }
-    const earliest = choosing === 'endDate' && startDate ? startDate + MINUTE_MS : Date.now();
+    const afterStart = choosing === 'endDate' && startDate ? startDate + MINUTE_MS : 0;
+    const earliest = Math.max(afterStart, this.choosingSince);
     return (
       <DateTimePopUp
         visible
         colors={this.color}
         header={translate(MOMENTS[choosing].label)}
-        value={this.state[choosing] ?? earliest}
+        value={Math.max(this.state[choosing] ?? 0, earliest)}
         minimum={earliest}
         onConfirm={(time) => this.takeMoment(choosing, time)}
         onCancel={this.closeChoice}
