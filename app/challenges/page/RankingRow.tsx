@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
   },
   own: { backgroundColor: colors.backgroundG2 },
   name: { flexShrink: 1, fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14 },
-  score: { marginLeft: 'auto', fontSize: 13 },
+  score: { flexShrink: 0, maxWidth: '60%', marginLeft: 'auto', fontSize: 13, textAlign: 'right' },
 });

@@ -56,9 +56,9 @@ export const TeamRankingListElement = memo(function TeamRankingListElement(props
 });
 
 function inWords(km: number, kmOrMiles?: string) {
-  if (kmOrMiles !== 'miles') return `${km.toFixed(2)}\u00a0${isTight ? 'km' : translate('KILOMETER')}`;
+  if (kmOrMiles !== 'miles') return `${km.toFixed(2)} ${isTight ? 'km' : translate('KILOMETER')}`;
   const miles = km * SharedConstants.CONVERSION.KM_TO_MILES;
-  return `${miles.toFixed(2)}\u00a0${isTight ? 'mi' : translate('MILES')}`;
+  return `${miles.toFixed(2)} ${isTight ? 'mi' : translate('MILES')}`;
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
@@ -80,12 +80,13 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: 1, borderBottomColor: colors.borderColor },
   place: {
     width: PLACE_WIDTH,
+    flexShrink: 0,
     color: colors.backgroundG3,
     fontFamily: PlatformConstants.FONT_TITLE,
     lineHeight: 68,
     textAlign: 'center',
   },
-  name: { flex: 1, minWidth: 72, marginHorizontal: 10, fontSize: 14, lineHeight: 19 },
+  name: { flex: 1, minWidth: 64, marginHorizontal: 10, fontSize: 14, lineHeight: 19 },
   scores: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
   detail: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 17, textAlign: 'right' },
   points: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 13, lineHeight: 18, textAlign: 'right' },
