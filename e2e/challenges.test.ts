@@ -1,5 +1,5 @@
 import { getDatabase } from 'firebase-admin/database';
-import type { Page } from 'playwright-core';
+import type { Page, WebSocketRoute } from 'playwright-core';
 import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
 import { button, field, isHome, register, signIn } from './people';
 import { type Stage, setStage } from './stage';
@@ -15,6 +15,13 @@ afterAll(() => stage?.clear());
 
 const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
 const openChallenges = (page: Page) => page.getByRole('tab', { name: 'Challenges' }).click();
+
+const idOf = async (code: string) =>
+  (
+    await getDatabase()
+      .ref(`competitionShortIdentifiers/${code.slice(2)}`)
+      .get()
+  ).val();
 
 /** Shares by a row of the challenge's page. The browser can't share, so the text is in the clipboard. */
 async function share(page: Page, row: string) {
@@ -64,16 +71,13 @@ test('a member makes a challenge, a captain enters it by code, and both choose w
   await ida.getByLabel('Name for your challenge').fill('Stairs not lifts');
   await ida.getByLabel('Maximum team size for competitors').fill('8');
   await ida.getByLabel('Description').fill('Four weeks on foot');
-  const tomorrow = new Date(Date.now() + 86_400_000);
-  for (const [row, days] of [
-    [/^Start date/, 1],
-    [/^End Date/, 28],
-  ] as const) {
-    await ida.getByRole('button', { name: row }).click();
-    const day = new Date(tomorrow.getTime() + days * 86_400_000).toISOString().slice(0, 10);
-    await ida.locator('input[type=date]').fill(day);
-    await button(ida, 'Save').click();
-  }
+  // It starts now, as suggested.
+  await ida.getByRole('button', { name: /^Start date/ }).click();
+  await button(ida, 'Save').click();
+  await ida.getByRole('button', { name: /^End Date/ }).click();
+  const inFourWeeks = new Date(Date.now() + 28 * 86_400_000).toISOString().slice(0, 10);
+  await ida.locator('input[type=date]').fill(inFourWeeks);
+  await button(ida, 'Save').click();
   await make.click();
   await reads(ida, 'Simple Challenge');
   await button(ida, 'Back').click();
@@ -91,15 +95,49 @@ test('a member makes a challenge, a captain enters it by code, and both choose w
   await field(anna, 'challenge code').fill(code);
   await reads(anna, 'Four weeks on foot');
   await button(anna, 'Go to signup').click();
-  const signUp = button(anna, 'Sign up with your team');
-  await signUp.click();
-  await reads(anna, 'The team was registered for the challenge successfully.');
+  const signUp = async (answer: string) => {
+    await button(anna, 'Sign up with your team').click();
+    await reads(anna, answer);
+  };
+  const stored = getDatabase().ref(`competitions/${await idOf(code)}/data`);
+  const { endTime } = (await stored.get()).val();
+  await stored.update({ endTime: Date.now() });
+  await signUp('This challenge is over. Please choose another one.');
+  await button(anna, 'Ok').click();
+  await stored.update({ endTime });
+  // The network goes while the sign-up is being sent.
+  await anna.route('**/addTeamToCompetitionCallable', (route) => route.abort(), { times: 1 });
+  await signUp('Please check your internet connection.');
+  await button(anna, 'Ok').click();
+  await signUp('The team was registered for the challenge successfully.');
   await button(anna, 'Ok').click();
   await reads(anna, 'Stairs not lifts');
 
   await button(anna, 'More challenges').click();
   await anna.getByRole('button', { name: /^Winter Miles.*23 days left/ }).click();
   await reads(anna, 'Winter Miles');
+});
+
+test('where the backend is out of reach, the list of challenges says so, and comes by itself', async () => {
+  const ben = await stage.openPhone();
+  let isCut = false;
+  const lines: WebSocketRoute[] = [];
+  await ben.context().routeWebSocket(/./, (line) => {
+    if (isCut) return line.close();
+    line.connectToServer();
+    lines.push(line);
+  });
+  await ben.reload();
+  await signIn(ben, 'ben@pulsaro.example', PASSWORD);
+  await isHome(ben);
+  await openChallenges(ben);
+  await button(ben, 'More challenges').waitFor();
+  isCut = true;
+  for (const line of lines) line.close();
+  await button(ben, 'More challenges').click();
+  await reads(ben, 'Please check your internet connection.');
+  isCut = false;
+  await reads(ben, 'Your past challenges');
 });
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {

@@ -19,11 +19,11 @@ function luminance(channels: Channels) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-const channelsOf = (color: string) =>
-  /^#([\da-f]{6})$/i
-    .exec(color)?.[1]
-    .match(/../g)
-    ?.map((channel) => Number.parseInt(channel, 16));
+function channelsOf(color: string) {
+  const digits = /^#([\da-f]{3}|[\da-f]{6})$/i.exec(color)?.[1];
+  const each = digits?.length === 3 ? /./g : /../g;
+  return digits?.match(each)?.map((channel) => Number.parseInt(channel.padEnd(2, channel), 16));
+}
 
 const ground = luminance(channelsOf(colors.background) ?? []);
 const isReadable = (channels: Channels) => (ground + 0.05) / (luminance(channels) + 0.05) >= CONTRAST;
@@ -35,6 +35,8 @@ const isReadable = (channels: Channels) => (ground + 0.05) / (luminance(channels
 export function accentText(color: string): string {
   const original = channelsOf(color);
   if (!original) return color;
+  // Black and greys are no accent: challenges without colours have texts like all others.
+  if (original.every((channel) => channel === original[0])) return colors.fontColor;
   if (isDarkMode) return `rgb(${mix(original, 255, LIGHTER).join()})`;
   let share = 0;
   while (!isReadable(mix(original, 0, share))) share += DARKER;

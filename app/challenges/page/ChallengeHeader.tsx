@@ -1,4 +1,4 @@
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, Platform, StyleSheet, View } from 'react-native';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
@@ -12,6 +12,8 @@ const { HEADER_HEIGHT, STATUS_BAR_HEIGHT, FONT_TITLE } = PlatformConstants;
 /** How far the page is scrolled when the bar takes the band's place */
 const GONE = 200;
 const BAR = [GONE - 20 - HEADER_HEIGHT, GONE - HEADER_HEIGHT];
+/** Phones pull the page down instead. */
+const canReload = Platform.OS === 'web';
 
 type Props = { scroll: Animated.Value; title: string; primaryColor: string; titleColor: string };
 
@@ -39,14 +41,15 @@ export function ChallengeBand({ scroll, title, primaryColor, titleColor, logo }:
   );
 }
 
-/** In front of the page. Without `showOthers` there is no way to other challenges. */
-export function ChallengeBar({
-  scroll,
-  title,
-  primaryColor,
-  titleColor,
-  showOthers,
-}: Props & { showOthers?: () => void }) {
+type BarProps = Props & {
+  /** Without it there is no way to other challenges. */
+  showOthers?: () => void;
+  refreshing: boolean;
+  reload(): unknown;
+};
+
+/** In front of the page */
+export function ChallengeBar({ scroll, title, primaryColor, titleColor, showOthers, refreshing, reload }: BarProps) {
   const follow = following(scroll);
   const color = { color: titleColor };
   return (
@@ -56,14 +59,25 @@ export function ChallengeBar({
           {title}
         </Text>
       </Animated.View>
-      {showOthers && (
-        <Animated.View style={[styles.more, { opacity: follow(BAR, [1, 0]) }]}>
-          <Touchable style={styles.moreButton} onPress={showOthers}>
-            <Text style={[styles.moreText, color]}>{translate('MORE_COMPETITIONS')}</Text>
-            <Ionicon name="arrow-forward" style={[styles.moreIcon, color]} />
+      <View style={styles.ways}>
+        {showOthers && (
+          <Animated.View style={{ opacity: follow(BAR, [1, 0]) }}>
+            <Touchable style={styles.more} onPress={showOthers}>
+              <Text style={[styles.moreText, color]}>{translate('MORE_COMPETITIONS')}</Text>
+              <Ionicon name="arrow-forward" style={[styles.moreIcon, color]} />
+            </Touchable>
+          </Animated.View>
+        )}
+        {canReload && (
+          <Touchable style={styles.reload} onPress={reload} disabled={refreshing} aria-label={translate('RELOAD')}>
+            {refreshing ? (
+              <ActivityIndicator color={titleColor} />
+            ) : (
+              <Ionicon name="refresh" style={[styles.reloadIcon, color]} />
+            )}
           </Touchable>
-        </Animated.View>
-      )}
+        )}
+      </View>
       <View>
         <TopEdge color={primaryColor} />
       </View>
@@ -72,6 +86,7 @@ export function ChallengeBar({
 }
 
 const { PADDING } = SharedConstants;
+const RELOAD_WIDTH = 56;
 const top = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 const styles = StyleSheet.create({
   band: { ...top, height: 260 },
@@ -83,12 +98,22 @@ const styles = StyleSheet.create({
     height: HEADER_HEIGHT,
     justifyContent: 'center',
     paddingTop: STATUS_BAR_HEIGHT,
-    paddingHorizontal: PADDING,
+    paddingLeft: PADDING,
+    paddingRight: canReload ? RELOAD_WIDTH : PADDING,
     pointerEvents: 'none',
   },
   barTitle: { fontFamily: FONT_TITLE, fontSize: 16, textAlign: Platform.OS === 'ios' ? 'center' : 'left' },
-  more: { position: 'absolute', top: STATUS_BAR_HEIGHT, right: 0 },
-  moreButton: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: PADDING },
+  ways: {
+    position: 'absolute',
+    top: STATUS_BAR_HEIGHT,
+    right: 0,
+    height: HEADER_HEIGHT - STATUS_BAR_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  more: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: PADDING },
   moreText: { fontFamily: FONT_TITLE, fontSize: 13 },
   moreIcon: { fontSize: 18 },
+  reload: { width: RELOAD_WIDTH, height: 44, alignItems: 'center', justifyContent: 'center' },
+  reloadIcon: { fontSize: 24 },
 });

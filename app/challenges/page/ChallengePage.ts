@@ -34,6 +34,8 @@ import {
 export const emptyPage = {
   loading: true,
   refreshing: false,
+  /** Why the last attempt to read it has ended early */
+  failure: undefined as unknown,
   competitionData: null as CompetitionData | null,
   /** Milliseconds; 0 once it has started */
   timeToStart: 0,
@@ -45,6 +47,8 @@ export const emptyPage = {
   primaryColor: '',
   primaryTextColor: '',
   titleColor: '',
+  /** On the primary colour */
+  textColor: '',
   isAverageMetric: false,
   title: '',
   teamCountForRanking: 0,
@@ -109,7 +113,7 @@ export type Surroundings = {
 const COUNTED_SINCE = Date.UTC(2022, 10, 14);
 const POSTS = 10;
 const DARK = '#000';
-const LIGHT = '#fff';
+export const LIGHT = '#fff';
 
 /** Loads what the page of one challenge shows, and keeps it up to date until it is closed. */
 export class ChallengePage {
@@ -166,8 +170,9 @@ export class ChallengePage {
       await guarded(() => this.loadNewestPosts());
       if (this.state.competitionData?.viewOptions?.editAdditionalInfos || (await this.from.isQuestionnaireOpen()))
         this.set({ additionalInfo: true });
-    } catch (error) {
-      Logger.logError(error);
+    } catch (failure) {
+      Logger.logError(failure);
+      this.set({ failure });
     }
   }
 
@@ -176,13 +181,18 @@ export class ChallengePage {
     const competitionData = await challenges.fetchCompetitionDataById(competitionId);
     Logger.setUserProperties({ activeChallenge: competitionId });
     const metric = getMetricFromViewOptions(null, competitionData);
+    const primaryColor = getPrimaryColor(competitionData, DARK);
+    // A challenge without colours is black.
+    const textColor = competitionData?.viewOptions?.light || primaryColor === DARK ? LIGHT : DARK;
     this.set({
+      failure: undefined,
       competitionData,
       metric,
       unitForDivisions: getUnitForDivisions(metric),
       primaryTextColor: getPrimaryTextColor(competitionData, DARK),
-      primaryColor: getPrimaryColor(competitionData, DARK),
-      titleColor: getTitleColor(competitionData, DARK, LIGHT),
+      primaryColor,
+      textColor,
+      titleColor: getTitleColor(competitionData, textColor, LIGHT),
       isAverageMetric: isAverageMetric(metric),
       title: getTitle(competitionData, currentLanguage()),
       teamCountForRanking: getTeamCountForRanking(competitionData),

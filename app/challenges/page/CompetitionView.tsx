@@ -16,6 +16,7 @@ import { ActionsSection } from './ActionsSection';
 import { type Action, actionsOf } from './actions';
 import { ChallengeButton } from './ChallengeButton';
 import { ChallengeBand, ChallengeBar } from './ChallengeHeader';
+import { LIGHT } from './ChallengePage';
 import { DescriptionSection } from './DescriptionSection';
 import { DetailsSection } from './DetailsSection';
 import { DivisionSection } from './DivisionSection';
@@ -30,7 +31,8 @@ import { type CompetitionViewProps, withCompetitionViewHoc } from './withCompeti
 /** The page of the active challenge */
 function CompetitionScreen(props: CompetitionViewProps) {
   const { hocState, navigation, useUser, useCompetition: challenges, hocRefreshData, hocLoadPosts } = props;
-  const { competitionData, loading, refreshing, scroll, title, primaryColor, titleColor, posts } = hocState;
+  const { competitionData, loading, refreshing, failure, posts } = hocState;
+  const { scroll, title, primaryColor, titleColor, textColor } = hocState;
   const showOthers = () => navigation.navigate('ChangeCompetition');
   // The tabs stay open behind each other.
   const [isInFront, setInFront] = useState(() => navigation.isFocused());
@@ -47,17 +49,17 @@ function CompetitionScreen(props: CompetitionViewProps) {
     return <LoadingChallenge color={primaryColor || useUser.color.colorCode} />;
   if (!competitionData) {
     return (
-      <ChallengeFailure color={useUser.color} reload={hocRefreshData}>
+      <ChallengeFailure color={useUser.color} failure={failure} reload={hocRefreshData}>
         <TextButton outlined text={translate('MORE_COMPETITIONS')} color={useUser.color} onPress={showOthers} />
       </ChallengeFailure>
     );
   }
 
-  const { showPosts, hideMoreButton, light } = competitionData.viewOptions ?? {};
+  const { showPosts, hideMoreButton } = competitionData.viewOptions ?? {};
   const header = { scroll, title, primaryColor, titleColor };
   return (
     <View style={styles.page}>
-      {isInFront && <StatusBar style={light ? 'light' : 'dark'} />}
+      {isInFront && <StatusBar style={textColor === LIGHT ? 'light' : 'dark'} />}
       <ChallengeBand {...header} logo={competitionData.logo || challenges.customAppDesign.logo} />
       <View style={styles.list}>
         <Animated.FlatList
@@ -72,7 +74,12 @@ function CompetitionScreen(props: CompetitionViewProps) {
           {...followScroll(scroll)}
         />
       </View>
-      <ChallengeBar {...header} showOthers={hideMoreButton ? undefined : showOthers} />
+      <ChallengeBar
+        {...header}
+        showOthers={hideMoreButton ? undefined : showOthers}
+        refreshing={refreshing}
+        reload={hocRefreshData}
+      />
       <SyncProgressBar color={useUser.color} />
     </View>
   );
@@ -101,7 +108,6 @@ function Sections({ showOthers, ...props }: PageProps & { showOthers(): void }) 
         }
         goToChangeCompetition={showOthers}
         goToWebView={(href) => navigation.navigate('WebView', { href })}
-        textColor={textColorOf(props)}
       />
       <DetailsSection {...page} colorCode={page.primaryColor} />
       <GoalSection {...page} handleUnit={hocHandleUnit} />
@@ -127,10 +133,6 @@ function Sections({ showOthers, ...props }: PageProps & { showOthers(): void }) 
   );
 }
 
-/** On the colours of the challenge */
-const textColorOf = ({ hocState }: CompetitionViewProps) =>
-  hocState.competitionData?.viewOptions?.light ? '#fff' : '#000';
-
 function Questionnaire(props: PageProps) {
   const { hocState, competitionId, competitionData, navigation } = props;
   const prepare = useCompetition((value) => value.setAdditionaInfoCompetitionId);
@@ -145,7 +147,7 @@ function Questionnaire(props: PageProps) {
       <ChallengeButton
         text={text}
         primaryColor={hocState.primaryColor}
-        textColor={textColorOf(props)}
+        textColor={hocState.textColor}
         onPress={openQuestionnaire}
       />
     </View>
@@ -161,7 +163,6 @@ const Post = (props: PostProps) => (
     highlighted={props.highlighted}
     competitionId={props.competitionId}
     navigation={props.navigation}
-    textColor={textColorOf(props)}
   />
 );
 
@@ -169,9 +170,9 @@ function open(action: Action, props: PageProps) {
   const { navigation, competitionId, competitionData, hocState } = props;
   if ('target' in action) return openAddress(navigation, action.target, !action.internal);
   if ('quizzesOf' in action) {
-    const { primaryTextColor } = hocState;
+    const { textColor, primaryTextColor } = hocState;
     const organisation = { competitionId, orgId: action.quizzesOf };
-    return navigation.navigate('QuizzesView', { ...organisation, textColor: textColorOf(props), primaryTextColor });
+    return navigation.navigate('QuizzesView', { ...organisation, textColor, primaryTextColor });
   }
   const { galleryId } = action;
   const details = competitionData.viewOptions?.galleryDetails as Record<string, GalleryViewOptions> | undefined;

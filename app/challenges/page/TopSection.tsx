@@ -27,8 +27,6 @@ type Props = Omit<ChallengePageState, 'competitionData'> & {
   goToConfigureCompetitionTeam(): void;
   goToChangeCompetition(): void;
   goToWebView(href: string): void;
-  /** On the colours of the challenge */
-  textColor: string;
 };
 
 /** How the challenge stands, and what the member and their teams have added to it */

@@ -1,6 +1,6 @@
 import type { CompetitionData, CompetitionMetric, TeamCompetitionEntry } from '../../../common/records';
 import { actionsOf } from './actions';
-import { emptyPage } from './ChallengePage';
+import { ChallengePage, emptyPage, type Surroundings } from './ChallengePage';
 import { rankDivisions } from './divisions';
 import { donations } from './donations';
 import { calculateRanking, type OwnTeam, orderTopTeams, placeOtherTeams } from './places';
@@ -71,6 +71,24 @@ test.each<[string, Partial<CompetitionData>, object, CompetitionMetric, object]>
   const own = { userPoints: 7, userKm: 2.5, userWorkoutTime: 1_800_000, userSpecialMetricValue: 0 };
   const competition = { ...totals, viewOptions } as CompetitionData;
   expect(donations(competition, { ...own, metric })).toMatchObject(amounts);
+});
+
+test('a challenge without colours can be read', async () => {
+  const surroundings = {
+    challenges: { fetchCompetitionDataById: async () => ({}), getCompetitionTopTeams: async () => ({}) },
+    competitionWithTeams: { teams: new Set() },
+    workoutData: () => [],
+    isQuestionnaireOpen: async () => false,
+  } as unknown as Surroundings;
+  const page = new ChallengePage(surroundings, () => {});
+  await page.open();
+  page.close();
+  const { primaryColor, titleColor, textColor, failure } = page.state;
+  expect({ primaryColor, titleColor, textColor, failure }).toEqual({
+    primaryColor: '#000',
+    titleColor: '#fff',
+    textColor: '#fff',
+  });
 });
 
 test('divisions are ranked for all time and for this week', () => {

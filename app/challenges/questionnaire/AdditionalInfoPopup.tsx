@@ -28,7 +28,7 @@ type OpenChoice = { question: Question; depth: number };
 
 function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
   const { hocState, navigation, useUser, useCompetition, hocInitialize, hocResetErrorMessage } = props;
-  const { loading, hasFailed, additionalInfoObject, questions, userAnswers, editing, errorMessage } = hocState;
+  const { loading, failure, additionalInfoObject, questions, userAnswers, editing, errorMessage } = hocState;
   const [openChoice, setOpenChoice] = useState<OpenChoice>();
   const [isLeaving, setLeaving] = useState(false);
   const { color } = useUser;
@@ -58,7 +58,9 @@ function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
     navigation.goBack();
   };
 
-  if (hasFailed) return <ChallengeFailure color={color} reload={hocInitialize} goBack={navigation.goBack} />;
+  if (failure) {
+    return <ChallengeFailure color={color} failure={failure} reload={hocInitialize} goBack={navigation.goBack} />;
+  }
   if (loading) {
     return (
       <View style={styles.screen}>

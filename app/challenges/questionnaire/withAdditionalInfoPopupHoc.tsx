@@ -18,6 +18,7 @@ import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import { withUseUser } from '../../state/UserContext';
+import { describeFailure } from '../../ui/describeFailure';
 import { allAnswersGiven, answersAtStart, changeAnswer, type Question, questionsIn } from './userAnswers';
 
 type ContainerProps = ScreenProps<'AdditionalInfoPopup'> & {
@@ -30,8 +31,8 @@ type ContainerProps = ScreenProps<'AdditionalInfoPopup'> & {
 
 type State = {
   loading: boolean;
-  /** The questionnaire couldn't be read, or is gone. */
-  hasFailed: boolean;
+  /** Why the questionnaire couldn't be read */
+  failure?: unknown;
   additionalInfoObject: AdditionalInfoDefinition | null;
   questions: Question[];
   userAnswers: AdditionalInfoAnswers;
@@ -61,7 +62,6 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
   class AdditionalInfoPopupContainer extends PromiseComponent<ContainerProps, State> {
     state: State = {
       loading: true,
-      hasFailed: false,
       additionalInfoObject: null,
       questions: [],
       userAnswers: {},
@@ -85,10 +85,10 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
     }
 
     initialize = async () => {
-      await this.promisedSetState({ loading: true, hasFailed: false });
-      await this.load().catch(async (error) => {
-        Logger.logError(error);
-        await this.promisedSetState({ hasFailed: true });
+      await this.promisedSetState({ loading: true, failure: undefined });
+      await this.load().catch(async (failure) => {
+        Logger.logError(failure);
+        await this.promisedSetState({ failure });
       });
       await this.promisedSetState({ loading: false });
     };
@@ -155,7 +155,7 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
       const isFinal = `${codeOf(error)}`.endsWith('already-exists');
       if (isFinal) Logger.logEvent('tried_to_edit_immutable_additional_info');
       else Logger.logError(error);
-      const text = isFinal ? translate('ERROR_EDITING_IMMUTABLE_ADDITIONAL_INFO') : generalFailure();
+      const text = isFinal ? translate('ERROR_EDITING_IMMUTABLE_ADDITIONAL_INFO') : describeFailure(error).text;
       await this.promisedSetState({ closeOnPopupOk: isFinal, errorMessage: { default: text } });
     }
 

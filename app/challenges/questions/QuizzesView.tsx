@@ -13,11 +13,11 @@ import { ChallengeFailure, LoadingChallenge } from '../ChallengeStates';
 import { PostComponent } from '../page/PostComponent';
 
 type Props = ScreenProps<'QuizzesView'> & { useUser: { color: ColorPair } };
-type State = { loading: boolean; hasFailed: boolean; posts: CompetitionPost[] };
+type State = { loading: boolean; failure?: unknown; posts: CompetitionPost[] };
 
 /** All quizzes of a challenge, the newest first */
 class QuizzesScreen extends PromiseComponent<Props, State> {
-  state: State = { loading: true, hasFailed: false, posts: [] };
+  state: State = { loading: true, posts: [] };
 
   componentDidMount() {
     Logger.logEvent('quizzes_overview_opened');
@@ -25,13 +25,13 @@ class QuizzesScreen extends PromiseComponent<Props, State> {
   }
 
   open = async () => {
-    await this.promisedSetState({ loading: true, hasFailed: false });
+    await this.promisedSetState({ loading: true, failure: undefined });
     try {
       await this.loadPosts();
       Logger.logEvent('quizzes_overview_loaded', { competitionId: this.getNavigationParams().competitionId });
-    } catch (error) {
-      Logger.logError(error);
-      await this.promisedSetState({ hasFailed: true });
+    } catch (failure) {
+      Logger.logError(failure);
+      await this.promisedSetState({ failure });
     }
     await this.promisedSetState({ loading: false });
   };
@@ -46,10 +46,12 @@ class QuizzesScreen extends PromiseComponent<Props, State> {
 
   render() {
     const { navigation, useUser } = this.props;
-    const { loading, hasFailed, posts } = this.state;
+    const { loading, failure, posts } = this.state;
     const { competitionId, textColor, primaryTextColor } = this.getNavigationParams();
     if (loading) return <LoadingChallenge color={useUser.color.colorCode} />;
-    if (hasFailed) return <ChallengeFailure color={useUser.color} reload={this.open} goBack={navigation.goBack} />;
+    if (failure) {
+      return <ChallengeFailure color={useUser.color} failure={failure} reload={this.open} goBack={navigation.goBack} />;
+    }
     return (
       <TitledPage title={translate('QUIZZES')} color={useUser.color} showBackIcon backAction={navigation.goBack}>
         <FlatList

@@ -18,6 +18,7 @@ import { Loading } from '../../ui/Loading';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
+import { ChallengeFailure } from '../ChallengeStates';
 import { CreatedCompetitions, FeaturedCompetitions, OwnChallenges } from './OfferSections';
 import { NO_OFFERS, type Offers, readOffers } from './offers';
 import { hasEnded, timeLine } from './period';
@@ -28,7 +29,12 @@ type Props = ScreenProps<'ChangeCompetition'> & {
   useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'getCreatedCompetitions'>;
   useCompetition: Pick<CompetitionContextValue, 'state' | 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'>;
 };
-type State = Offers & { loading: boolean; ownCompetitionsData: OwnCompetition[] };
+type State = Offers & {
+  loading: boolean;
+  /** Why nothing could be read */
+  failure?: unknown;
+  ownCompetitionsData: OwnCompetition[];
+};
 
 /** Lets members choose which of their challenges the tab shows, and find further ones. */
 class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
@@ -38,36 +44,43 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
   competitionService = this.props.screenProps.store.getCompetitionServiceInstance();
   private stopFollowing?: () => void;
 
-  async componentDidMount() {
+  componentDidMount() {
     Logger.logEvent('change_competition_opened');
-    await this.componentFocused();
-    if (this.isClosed) return;
-    this.stopFollowing = this.props.navigation.addListener('focus', this.componentFocused);
-    await this.promisedSetState({ loading: false });
-    Logger.logEvent('change_competition_loaded');
+    this.open();
   }
   componentWillUnmount() {
     this.stopFollowing?.();
   }
 
+  open = async () => {
+    await this.promisedSetState({ loading: true, failure: undefined });
+    try {
+      await this.load();
+      if (this.isClosed) return;
+      this.stopFollowing = this.props.navigation.addListener('focus', this.componentFocused);
+      Logger.logEvent('change_competition_loaded');
+    } catch (failure) {
+      Logger.logError(failure);
+      await this.promisedSetState({ failure });
+    }
+    await this.promisedSetState({ loading: false });
+  };
+
   /** Coming back from the screens above, the member may have made or entered a challenge. */
-  componentFocused = async () => {
+  componentFocused = () => this.load().catch(Logger.logError);
+
+  async load() {
     const [ownCompetitionsData, offers] = await Promise.all([
       this.getOwnCompetitionsData(),
-      readOffers(this.competitionService, this.props.useUser, this.state),
+      readOffers(this.competitionService, this.props.useUser),
     ]);
     await this.promisedSetState({ ...offers, ownCompetitionsData });
-  };
+  }
 
   async getOwnCompetitionsData() {
     const read = Object.keys(this.props.useCompetition.state.userCompetitions).map(async (competitionId) => {
-      try {
-        const data = await this.competitionService.fetchCompetitionDataById(competitionId);
-        return data && { ...data, competitionId };
-      } catch (error) {
-        Logger.logError(error);
-        return this.state.ownCompetitionsData.find((shown) => shown.competitionId === competitionId);
-      }
+      const data = await this.competitionService.fetchCompetitionDataById(competitionId);
+      return data && { ...data, competitionId };
     });
     return (await Promise.all(read)).filter((found) => !!found);
   }
@@ -91,7 +104,7 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
   goToSignUp = (competitionId: string) => this.props.navigation.navigate('ConfigureCompetitionTeam', { competitionId });
 
   render() {
-    const { loading, createdCompetitions, featuredCompetitions, ownCompetitionsData } = this.state;
+    const { loading, failure, createdCompetitions, featuredCompetitions, ownCompetitionsData } = this.state;
     const { navigation } = this.props;
     if (loading) {
       return (
@@ -99,6 +112,9 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
           <Loading visible />
         </TitledPage>
       );
+    }
+    if (failure) {
+      return <ChallengeFailure color={this.color} failure={failure} reload={this.open} goBack={navigation.goBack} />;
     }
     const running = ownCompetitionsData.filter((competition) => !hasEnded(competition));
     const past = ownCompetitionsData.filter((competition) => hasEnded(competition));

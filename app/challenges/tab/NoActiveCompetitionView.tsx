@@ -1,6 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { createRef } from 'react';
-import { Platform, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { CompetitionService } from '../../backend/CompetitionService';
 import { colors } from '../../core/colors';
 import { APP_NAMES, env } from '../../core/env';
@@ -12,8 +12,10 @@ import type { ScreenNavigation } from '../../navigation/routes';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { Loading } from '../../ui/Loading';
+import { reloadButton } from '../../ui/reloadButton';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
+import { ChallengeFailure } from '../ChallengeStates';
 import { CreatedCompetitions, FeaturedCompetitions, OwnChallenges } from './OfferSections';
 import { NO_OFFERS, type Offers, readOffers } from './offers';
 
@@ -21,7 +23,12 @@ type Props = {
   navigation: ScreenNavigation;
   useUser: Pick<UserContextValue, 'getColor' | 'getCreatedCompetitions'>;
 };
-type State = Offers & { loading: boolean; refreshing: boolean };
+type State = Offers & {
+  loading: boolean;
+  /** Why nothing could be read */
+  failure?: unknown;
+  refreshing: boolean;
+};
 
 /** A company makes its challenges itself. */
 const hasOwnChallenges = env.name === APP_NAMES.PULSARO;
@@ -33,18 +40,27 @@ class NoActiveCompetition extends PromiseComponent<Props, State> {
   notice = createRef<CopiedNotice>();
   competitionService = new CompetitionService();
 
-  async componentDidMount() {
+  componentDidMount() {
     Logger.logEvent('competitions_overview_opened');
-    await this.readOffers();
-    await this.promisedSetState({ loading: false });
+    this.open();
   }
 
-  readOffers = async () =>
-    this.promisedSetState(await readOffers(this.competitionService, this.props.useUser, this.state));
+  open = async () => {
+    await this.promisedSetState({ loading: true, failure: undefined });
+    try {
+      await this.load();
+    } catch (failure) {
+      Logger.logError(failure);
+      await this.promisedSetState({ failure });
+    }
+    await this.promisedSetState({ loading: false });
+  };
+
+  load = async () => this.promisedSetState(await readOffers(this.competitionService, this.props.useUser));
 
   reloadComponent = async () => {
     await this.promisedSetState({ refreshing: true });
-    await this.readOffers();
+    await this.load().catch(Logger.logError);
     await this.promisedSetState({ refreshing: false });
   };
 
@@ -56,7 +72,7 @@ class NoActiveCompetition extends PromiseComponent<Props, State> {
   goToSignUp = (competitionId: string) => this.props.navigation.navigate('ConfigureCompetitionTeam', { competitionId });
 
   render() {
-    const { loading, refreshing, createdCompetitions, featuredCompetitions } = this.state;
+    const { loading, failure, refreshing, createdCompetitions, featuredCompetitions } = this.state;
     if (loading) {
       return (
         <View style={styles.loading}>
@@ -65,17 +81,11 @@ class NoActiveCompetition extends PromiseComponent<Props, State> {
         </View>
       );
     }
+    if (failure) return <ChallengeFailure color={this.color} failure={failure} reload={this.open} />;
     const isEmpty =
       !hasOwnChallenges && !Object.keys(createdCompetitions).length && !Object.keys(featuredCompetitions).length;
-    // Browsers can't pull a list down.
-    const refresh = { rightIonicon: 'refresh', rightIconLabel: translate('RELOAD') } as const;
     return (
-      <TitledPage
-        title="Challenges"
-        color={this.color}
-        {...(Platform.OS === 'web' && refresh)}
-        rightIconPressed={this.reloadComponent}
-      >
+      <TitledPage title="Challenges" color={this.color} {...reloadButton(this.reloadComponent)}>
         <ScrollView
           contentContainerStyle={styles.sections}
           refreshControl={<RefreshControl refreshing={refreshing} onRefresh={this.reloadComponent} />}
