@@ -4,6 +4,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import { Button } from '../../ui/Button';
 import { chosen } from '../../ui/pressFeedback';
+import { reloadButton } from '../../ui/reloadButton';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 import { TitledPage } from '../../ui/TitledPage';
@@ -20,11 +21,18 @@ const FILTERS: [GalleryFilter, TranslationKey][] = [
 
 function CompetitionGalleryScreen(props: CompetitionGalleryProps) {
   const { hocState, navigation, useUser, hocApplyFilter, hocLoadCompetitionGalleryData } = props;
-  if (hocState.hasFailed) {
-    return <ChallengeFailure color={useUser.color} reload={hocLoadCompetitionGalleryData} goBack={navigation.goBack} />;
+  if (hocState.failure) {
+    const ways = { reload: hocLoadCompetitionGalleryData, goBack: navigation.goBack };
+    return <ChallengeFailure color={useUser.color} failure={hocState.failure} {...ways} />;
   }
   return (
-    <TitledPage title={translate('GALLERY')} color={useUser.color} showBackIcon backAction={navigation.goBack}>
+    <TitledPage
+      title={translate('GALLERY')}
+      color={useUser.color}
+      showBackIcon
+      backAction={navigation.goBack}
+      {...reloadButton(hocLoadCompetitionGalleryData)}
+    >
       <View role="radiogroup" style={styles.filters}>
         {FILTERS.map(([filter, label]) => {
           const isActive = filter === hocState.selectedFilter;
@@ -113,6 +121,6 @@ const styles = StyleSheet.create({
   active: { color: '#eeeeee' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: PADDING },
   empty: { color: colors.fontColorOpac, fontSize: 14, textAlign: 'center' },
-  grid: { paddingHorizontal: 4, paddingBottom: PADDING },
+  grid: { padding: '1%', paddingTop: 0, paddingBottom: PADDING },
   more: { padding: PADDING },
 });

@@ -16,19 +16,27 @@ const PAGE = { ALL: 50, TEAMS: 500, USER: 500 };
 export class Gallery {
   private pictures: GalleryPicture[] = [];
   private isComplete = false;
+  /** Several filters may want more at the same time. */
+  private reading?: Promise<void>;
 
   constructor(private readonly from: Surroundings) {}
 
   /** The first pictures that pass, and whether there are more */
-  async show(filter: GalleryFilter, limit: number) {
-    let passed = this.pictures.filter((picture) => this.passes(picture, filter));
-    while (passed.length <= limit && !this.isComplete) {
-      const more = await this.from.read(PAGE[filter], this.pictures.at(-1));
-      this.pictures = [...this.pictures, ...more];
-      this.isComplete = more.length < PAGE[filter];
-      passed = [...passed, ...more.filter((picture) => this.passes(picture, filter))];
-    }
-    return { pictures: passed.slice(0, limit), hasMore: passed.length > limit };
+  async show(filter: GalleryFilter, limit: number): Promise<{ pictures: GalleryPicture[]; hasMore: boolean }> {
+    const passed = this.pictures.filter((picture) => this.passes(picture, filter));
+    const hasMore = passed.length > limit;
+    if (hasMore || this.isComplete) return { pictures: passed.slice(0, limit), hasMore };
+    this.reading ??= this.readMore(PAGE[filter]).finally(() => {
+      this.reading = undefined;
+    });
+    await this.reading;
+    return this.show(filter, limit);
+  }
+
+  private async readMore(count: number) {
+    const more = await this.from.read(count, this.pictures.at(-1));
+    this.pictures = [...this.pictures, ...more];
+    this.isComplete = more.length < count;
   }
 
   private passes({ userId, teamIds }: GalleryPicture, filter: GalleryFilter) {

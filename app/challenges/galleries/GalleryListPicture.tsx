@@ -4,7 +4,6 @@ import type { GalleryPicture } from '../../backend/CompetitionDatabase';
 import { colors } from '../../core/colors';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { PictureLoader } from '../../ui/pictures/PictureLoader';
-import { screenSize } from '../../ui/screenSize';
 import { spokenName } from '../../ui/spokenNames';
 import { Touchable } from '../../ui/Touchable';
 
@@ -37,9 +36,9 @@ export function GalleryListPicture({ pic, onPress }: Props) {
 
 const styles = StyleSheet.create({
   tile: {
-    width: screenSize.width / 3 - 11,
-    height: 0.3 * screenSize.width,
-    margin: 4,
+    width: '31.3%',
+    aspectRatio: 1,
+    margin: '1%',
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',

@@ -15,7 +15,8 @@ type ContainerProps = ScreenProps<'CompetitionGallery'> & {
 
 type State = {
   loading: boolean;
-  hasFailed: boolean;
+  /** Why it couldn't be read */
+  failure?: unknown;
   selectedFilter: GalleryFilter;
   /** As many as are shown */
   filteredPictures: GalleryPicture[];
@@ -38,7 +39,6 @@ export function withCompetitionGalleryHoc(Screen: ComponentType<CompetitionGalle
   class CompetitionGalleryContainer extends PromiseComponent<ContainerProps, State> {
     state: State = {
       loading: true,
-      hasFailed: false,
       selectedFilter: 'ALL',
       filteredPictures: [],
       hasMore: false,
@@ -72,30 +72,34 @@ export function withCompetitionGalleryHoc(Screen: ComponentType<CompetitionGalle
     }
 
     loadCompetitionGalleryData = async () => {
-      await this.promisedSetState({ loading: true });
       this.gallery = this.newGallery();
       this.limit = STEP;
-      await this.show(this.state.selectedFilter);
+      await this.promisedSetState({ loading: true, failure: undefined });
+      await this.show();
     };
 
-    applyFilter = (filter: GalleryFilter) => this.show(filter);
+    applyFilter = async (selectedFilter: GalleryFilter) => {
+      if (selectedFilter === this.state.selectedFilter) return;
+      // The button answers at once, although more may have to be read.
+      await this.promisedSetState({ selectedFilter, loading: true });
+      await this.show();
+    };
 
     loadMore = () => {
       this.limit += STEP;
-      return this.show(this.state.selectedFilter);
+      return this.show();
     };
 
-    private async show(selectedFilter: GalleryFilter) {
+    private async show() {
       const { gallery } = this;
-      // The button answers at once, although more may have to be read.
-      await this.promisedSetState({ selectedFilter });
+      const { selectedFilter } = this.state;
+      const isWanted = () => gallery === this.gallery && selectedFilter === this.state.selectedFilter;
       try {
         const { pictures, hasMore } = await gallery.show(selectedFilter, this.limit);
-        if (gallery !== this.gallery || selectedFilter !== this.state.selectedFilter) return;
-        await this.promisedSetState({ filteredPictures: pictures, hasMore, loading: false, hasFailed: false });
-      } catch (error) {
-        Logger.logError(error);
-        await this.promisedSetState({ loading: false, hasFailed: true });
+        if (isWanted()) await this.promisedSetState({ filteredPictures: pictures, hasMore, loading: false });
+      } catch (failure) {
+        Logger.logError(failure);
+        if (isWanted()) await this.promisedSetState({ failure, loading: false });
       }
     }
 
