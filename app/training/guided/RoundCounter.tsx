@@ -19,8 +19,7 @@ function fillOf(time: number, exercise: Props['exercise']) {
   return exercise.time ? time / exercise.time : 0;
 }
 
-function RoundCounter({ time, color, exercise, share, fontSize }: Props & { share: number; fontSize: number }) {
-  const size = Math.round(share * screenSize.usableHeight);
+function RoundCounter({ time, color, exercise, size, fontSize }: Props & { size: number; fontSize: number }) {
   const seconds = Math.max(time, 0);
   return (
     <View role="timer" style={{ width: size, height: size }}>
@@ -39,8 +38,10 @@ function RoundCounter({ time, color, exercise, share, fontSize }: Props & { shar
   );
 }
 
-export const ExerciseCounter = (props: Props) => <RoundCounter {...props} share={0.08} fontSize={18} />;
-export const PauseCounter = (props: Props) => <RoundCounter {...props} share={0.12} fontSize={26} />;
+const EXERCISE_COUNTER = Math.round(0.08 * screenSize.usableHeight);
+export const PAUSE_COUNTER = Math.round(0.12 * screenSize.usableHeight);
+export const ExerciseCounter = (props: Props) => <RoundCounter {...props} size={EXERCISE_COUNTER} fontSize={18} />;
+export const PauseCounter = (props: Props) => <RoundCounter {...props} size={PAUSE_COUNTER} fontSize={26} />;
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

@@ -1,15 +1,15 @@
-import { Animated, Image, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 import { ExercisePicMap } from '../../content/exercises/ExercisePicMap';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
 import { following } from '../../ui/motion';
-import { screenSize } from '../../ui/screenSize';
 import { FilmButton } from '../exercises/FilmButton';
 import { countText } from './countText';
 import { type GuidedStep, isPause } from './GuidedWorkout';
-import { ExerciseCounter, PauseCounter } from './RoundCounter';
+import { ExerciseCounter, PAUSE_COUNTER, PauseCounter } from './RoundCounter';
 
 type Props = {
   step: GuidedStep;
@@ -19,14 +19,25 @@ type Props = {
   size: Animated.Value;
   isActive: boolean;
   color: string;
+  width: number;
+  /** While it is its turn */
+  height: number;
   showVideo: (address: string) => unknown;
 };
 
-export const LARGE = Math.round(0.6 * screenSize.width);
-const SMALL = Math.round(0.32 * screenSize.width);
+/** Pictures of exercises are 16 by 9, and what matters lies in their middle 6 by 5. */
+const WHOLE = 16 / 9;
+const MIDDLE = 6 / 5;
+/** Of a name that needs one line, and what there is to do */
+const TEXT_HEIGHT = 72;
 
-/** An exercise or a pause on the way through a workout */
-export function StepCard({ step, time, size, isActive, color, showVideo }: Props) {
+/** Of the step whose turn it is: a picture across the screen has room below its text, where the screen is high enough. */
+export const largeCard = (room: { width: number; height: number }) =>
+  Math.min(Math.round(room.width / WHOLE) + TEXT_HEIGHT, room.height);
+
+/** An exercise or a pause on the way through a workout: at first a row with its picture, then large with the picture below */
+export function StepCard({ step, time, size, isActive, color, width, height, showVideo }: Props) {
+  const [textHeight, setTextHeight] = useState(TEXT_HEIGHT);
   const between = (small: number, large: number) => following(size)([0, 1], [small, large]);
   const isRest = isPause(step);
   const isSecond = step.side === 2;
@@ -34,25 +45,40 @@ export function StepCard({ step, time, size, isActive, color, showVideo }: Props
     step.sides && step.reps ? { reps: 2 * Math.floor(step.reps / 2) } : step,
     !!(step.sides && step.reps),
   );
+  const rowHeight = Math.round(0.32 * width);
+  const pictureHeight = Math.max(height - textHeight - (isRest ? PAUSE_COUNTER + 2 * GAP : 0), 0);
+  const pictureWidth = Math.min(width, WHOLE * pictureHeight);
+  const picture = {
+    top: between(0, textHeight),
+    left: between(0, (width - pictureWidth) / 2),
+    width: between(MIDDLE * rowHeight, pictureWidth),
+    height: between(rowHeight, pictureHeight),
+    opacity: between(0.6, 1),
+    borderRadius: between(0, pictureWidth < width ? SharedConstants.BORDER_RADIUS : 0),
+  };
   return (
-    <Animated.View aria-hidden={!isActive} style={[styles.card, { height: between(SMALL, LARGE) }]}>
-      <Image
+    <Animated.View aria-hidden={!isActive} style={[styles.card, { height: between(rowHeight, height) }]}>
+      <Animated.Image
         source={ExercisePicMap[step.name]}
         resizeMode="cover"
-        style={[styles.picture, isSecond && styles.mirrored]}
+        style={[styles.picture, picture, isSecond && styles.mirrored]}
       />
-      <Animated.View style={[styles.veil, { opacity: between(0.75, 0.4) }]} />
-      <View style={[styles.texts, isRest && styles.centred]}>
-        <Animated.Text style={[styles.name, { fontSize: between(14, 22) }]}>
+      <Animated.View
+        style={[styles.texts, isRest && styles.centred, { marginLeft: between(MIDDLE * rowHeight, 0) }]}
+        onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}
+      >
+        <Animated.Text style={[styles.text, { fontSize: between(14, 22) }]}>
           {localized(step.nameI18n) || step.name}
         </Animated.Text>
-        {step.side && (
-          <Animated.Text style={[styles.target, { fontSize: between(12, 15) }]}>
-            {translate(isSecond ? 'BODYWEIGHT_WORKOUT_SIDE2' : 'BODYWEIGHT_WORKOUT_SIDE1')}
-          </Animated.Text>
-        )}
-        <Animated.Text style={[styles.target, { fontSize: between(13, 18) }]}>{target}</Animated.Text>
-      </View>
+        <View style={styles.line}>
+          {step.side && (
+            <Animated.Text style={[styles.text, styles.side, { fontSize: between(13, 18) }]}>
+              {translate(isSecond ? 'BODYWEIGHT_WORKOUT_SIDE2' : 'BODYWEIGHT_WORKOUT_SIDE1')}
+            </Animated.Text>
+          )}
+          <Animated.Text style={[styles.text, { fontSize: between(13, 18) }]}>{target}</Animated.Text>
+        </View>
+      </Animated.View>
       {isActive && (
         <View style={[styles.tools, isRest && styles.middle]}>
           {isRest ? (
@@ -67,6 +93,7 @@ export function StepCard({ step, time, size, isActive, color, showVideo }: Props
   );
 }
 
+const GAP = 12;
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   card: {
@@ -75,18 +102,18 @@ const styles = StyleSheet.create({
     borderColor: colors.borderColor,
     backgroundColor: colors.contentBackground,
   },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  mirrored: { transform: [{ scaleX: -1 }] },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: colors.background },
-  texts: { gap: 2, padding: PADDING },
+  texts: { gap: 2, paddingHorizontal: PADDING, paddingVertical: 10 },
   centred: { alignItems: 'center' },
-  name: { color: colors.fontColor, fontFamily: PlatformConstants.FONT_TITLE },
-  target: { color: colors.fontColor, fontFamily: PlatformConstants.FONT_TITLE },
+  text: { color: colors.fontColor, fontFamily: PlatformConstants.FONT_TITLE },
+  line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10 },
+  side: { color: colors.fontColorOpac },
+  picture: { position: 'absolute' },
+  mirrored: { transform: [{ scaleX: -1 }] },
   tools: {
     position: 'absolute',
     left: PADDING,
     right: PADDING,
-    bottom: 12,
+    bottom: GAP,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
