@@ -88,7 +88,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.borderColor,
   },
-  picture: { width: HEIGHT, height: HEIGHT - 1 },
+  /** The middle 6 by 5 of a picture holds the whole person. */
+  picture: { width: 1.2 * HEIGHT, height: HEIGHT - 1 },
   texts: { flex: 9, gap: 4, paddingLeft: 12 },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 18 },
   amounts: { flex: 5, alignItems: 'flex-end', gap: 2, paddingRight: INFO + 6 },
