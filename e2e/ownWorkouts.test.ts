@@ -20,7 +20,8 @@ async function addExercise(page: Page, part: string, name: string, count: string
   await field(page, 'Search exercises').fill(name);
   await page.getByRole('button', { name }).first().click();
   await page.getByPlaceholder(/Repetitions|Seconds/).fill(count);
-  await button(page, 'Save').click();
+  // The workout has a button to save it in the same place.
+  await button(page, 'Save').dblclick();
 }
 
 const stored = async (path: string) => (await getDatabase().ref(path).get()).val();
@@ -31,7 +32,7 @@ test('what one builds and shares, the other does as it is now; and nothing remai
   await anna.getByRole('button', { name: 'Create your own workouts' }).click();
   await button(anna, 'Create workout').click();
   await field(anna, 'My workout').fill('Mornin');
-  await button(anna, 'Next').click();
+  await button(anna, 'Next').dblclick();
   await button(anna, 'Save').click();
   await anna.getByText("You haven't yet selected any exercises for your workout.").waitFor();
   await button(anna, 'Ok').click();
@@ -67,6 +68,14 @@ test('what one builds and shares, the other does as it is now; and nothing remai
     { name: 'planking high', time: 20 },
     { name: 'jumping jacks', reps: 30 },
   ]);
+
+  await swipe(ben, shared, 'left');
+  await button(ben, 'edit').click();
+  await ben.getByText("You're not authorized to edit this workout.").waitFor();
+  await button(ben, 'Ok').click();
+  // Closed again, as soon as it stands still
+  await shared.hover();
+  expect((await shared.boundingBox())?.x).toBe(0);
 
   await shared.click();
   await ben.getByText('Warmup', { exact: true }).waitFor();

@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { screenSize } from './screenSize';
+import { usePress } from './usePress';
 
 type LayerProps = {
   /** 0 while it is out of sight, 1 when it has come in */
@@ -33,7 +34,7 @@ export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)'
     <View
       style={styles.layer}
       onStartShouldSetResponder={() => onPressElsewhere !== undefined}
-      onResponderRelease={onPressElsewhere}
+      onResponderRelease={usePress(onPressElsewhere)}
     >
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: progress }]} />
       <Animated.View

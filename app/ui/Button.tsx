@@ -1,6 +1,7 @@
 import { Platform, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { ColorPair } from '../core/SharedConstants';
 import { browserFeedback } from './pressFeedback';
+import { usePress } from './usePress';
 
 export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
   color?: ColorPair;
@@ -13,10 +14,12 @@ export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
 export function Button({ color, outlined = false, style, ...area }: ButtonProps) {
   const fill = outlined ? 'rgba(0,0,0,0)' : color?.colorCode;
   const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : color?.colorCode2;
+  const press = usePress(area.onPress);
   return (
     <Pressable
       role="button"
       {...area}
+      onPress={press}
       android_ripple={{ color: pressedFill }}
       style={(state) => [
         // Browsers would let a width of 0 win over the single line that `style` may ask for.

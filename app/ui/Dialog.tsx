@@ -3,6 +3,7 @@ import { Animated, Easing, Modal, Pressable, type StyleProp, StyleSheet, type Vi
 import { colors } from '../core/colors';
 import { AboveKeyboard } from './AboveKeyboard';
 import { useNativeDriver } from './motion';
+import { usePress } from './usePress';
 
 type Props = {
   /** For the system's back button, the escape key and a press beside the card */
@@ -28,7 +29,7 @@ export function Dialog({ onBack, isCancelable = true, label, style, children }: 
           aria-hidden
           tabIndex={-1}
           disabled={!isCancelable}
-          onPress={onBack}
+          onPress={usePress(onBack)}
           style={StyleSheet.absoluteFill}
         />
         <Animated.View style={[styles.card, style, { transform: [{ scale }] }]}>{children}</Animated.View>

@@ -48,7 +48,7 @@ export function SwipeableRow({ right = [], left = [], onOpen, children }: Props)
             run();
           }}
           // Whoever gets here by keyboard must see what the next key would do.
-          onFocus={() => swipeable.current?.[open]()}
+          onFocus={({ target }) => isReachedByKey(target) && swipeable.current?.[open]()}
           onBlur={() => swipeable.current?.close()}
         >
           <AwesomeIcon name={icon} style={styles.icon} />
@@ -74,6 +74,9 @@ export function SwipeableRow({ right = [], left = [], onOpen, children }: Props)
     </Swipeable>
   );
 }
+
+/** Not when it only gets the focus back after a press, say from a message that the press has led to. */
+const isReachedByKey = (target: unknown) => Platform.OS !== 'web' || (target as Element).matches(':focus-visible');
 
 /** Browsers take the end of a swipe with the mouse for a press on the row. */
 function ignoreClickAtItsEnd() {

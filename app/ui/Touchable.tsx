@@ -1,5 +1,6 @@
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { PressState } from './pressFeedback';
+import { usePress } from './usePress';
 
 export type TouchableProps = Omit<PressableProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
@@ -12,6 +13,7 @@ export const Touchable = ({ style, pressedOpacity = 0.4, ...area }: TouchablePro
   <Pressable
     role="button"
     {...area}
+    onPress={usePress(area.onPress)}
     style={({ pressed, hovered }: PressState) => [
       style,
       (pressed || hovered) && { opacity: pressed ? pressedOpacity : 0.8 },

@@ -170,6 +170,8 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
     const isAboutExercise = page === ADD_EXERCISE || page === SET_REP_OR_TIME;
     return (
       <TitledPage
+        // Each page has a way back of its own, so that two quick taps on it lead back one page.
+        key={page}
         title={translate(isAboutExercise ? 'EXERCISECHOICE' : 'WORKOUT_BUILDER')}
         color={this.color}
         showBackIcon={!loading}

@@ -1,0 +1,32 @@
+import { useRef } from 'react';
+import type { GestureResponderEvent, PressableProps } from 'react-native';
+
+/** Browsers tell more of it than phones do. */
+type Press = { pageX: number; pageY: number; detail?: number; pointerType?: string };
+
+const SECOND_TAP_MS = 300;
+/** In points, how far apart the two may lie */
+const REACH = 40;
+
+let last = { button: {}, at: 0, x: 0, y: 0 };
+
+/**
+ * Who taps twice means one button. When the first tap has brought another one under the finger, that one leaves the second
+ * tap alone. The same button takes as many as it gets.
+ */
+export function usePress(onPress: PressableProps['onPress']) {
+  const button = useRef(null);
+  if (!onPress) return undefined;
+  return (event: GestureResponderEvent) => {
+    const { pageX: x, pageY: y, detail, pointerType }: Press = event.nativeEvent;
+    const at = Date.now();
+    // Browsers count the clicks of a mouse themselves, at the speed that its owner has set. Keys make none.
+    const isSecond =
+      detail === 0 || pointerType === 'mouse'
+        ? Number(detail) > 1
+        : at - last.at < SECOND_TAP_MS && Math.hypot(x - last.x, y - last.y) < REACH;
+    const isMeantForAnother = isSecond && last.button !== button;
+    last = { button: isMeantForAnother ? last.button : button, at, x, y };
+    if (!isMeantForAnother) onPress(event);
+  };
+}
