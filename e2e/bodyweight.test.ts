@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core';
 import { uploadExerciseFilms } from '../tools/media/uploadExerciseFilms';
 import { button, exercise, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
@@ -63,6 +64,55 @@ test('a workout made for a member leads them through, and counts once although i
   await button(page, 'Done').click();
   await page.getByText(/paula has finished.*Express workout/i).waitFor();
   expect(await uploadedWorkouts()).toMatchObject([{ name: 'EXPRESS_WORKOUT', scoreAdaption: 3 }]);
+});
+
+test('in the low window of a laptop, the keyboard alone leads through a workout', async () => {
+  const page = await stage.openPhone({ viewport: { width: 910, height: 430 } });
+  await register(page, 'quentin@mail.example', 'secret1');
+  await page.context().clock.install();
+  await page.reload();
+  await page.getByRole('tab', { name: 'Activity' }).click();
+  await button(page, 'Workout Generator').click();
+  await page.getByRole('button', { name: /^Express workout/ }).press('Enter');
+
+  const press = async (key: string, then: Locator) => {
+    await page.keyboard.press(key);
+    await page.locator(':focus').and(then).waitFor();
+  };
+  const [start, next] = [button(page, 'Start workout'), button(page, 'Next')];
+  const firstExercise = page.getByRole('button', { name: /Repetitions|Seconds/ }).first();
+  await start.waitFor();
+  await press('Tab', button(page, 'Back'));
+  await press('Tab', start);
+  await press('Tab', firstExercise);
+  await page.keyboard.press('Enter');
+  await page.getByText('Exercise description').waitFor();
+  await press('Tab', button(page, 'Close'));
+  await press('Enter', firstExercise);
+  await press('Shift+Tab', start);
+  await page.keyboard.press('Enter');
+
+  await button(page, 'Abort training').focus();
+  await press('Enter', button(page, 'Continue training'));
+  await press('Enter', button(page, 'Abort training'));
+
+  // Nothing covers the counter.
+  await page.waitForFunction(() => {
+    const counter = document.querySelector('[role=timer]');
+    const { x, width, bottom } = counter?.getBoundingClientRect() ?? new DOMRect();
+    return counter?.contains(document.elementFromPoint(x + width / 2, bottom - 1));
+  });
+
+  while (!(await next.isEnabled())) await page.clock.runFor(10_000);
+  await next.focus();
+  while (await next.count()) {
+    await page.keyboard.press('Enter');
+    await page.clock.runFor(10_000);
+  }
+  await page.getByText('Workout done').waitFor();
+});
+
+test('nothing goes wrong unseen, and nobody but the backend is asked', () => {
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
 });

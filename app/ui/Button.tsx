@@ -1,6 +1,8 @@
+import { useEffect } from 'react';
 import { Platform, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { ColorPair } from '../core/SharedConstants';
 import { browserFeedback } from './pressFeedback';
+import { returnFocus } from './returnFocus';
 import { usePress } from './usePress';
 
 export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
@@ -15,6 +17,8 @@ export function Button({ color, outlined = false, style, ...area }: ButtonProps)
   const fill = outlined ? 'rgba(0,0,0,0)' : color?.colorCode;
   const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : color?.colorCode2;
   const press = usePress(area.onPress);
+  // Whoever goes by keyboard stays on a button that is switched off for a moment.
+  useEffect(() => (area.disabled ? returnFocus : undefined), [area.disabled]);
   return (
     <Pressable
       role="button"

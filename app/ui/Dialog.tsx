@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing, Modal, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Easing, Modal, Platform, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '../core/colors';
 import { AboveKeyboard } from './AboveKeyboard';
 import { useNativeDriver } from './motion';
+import { returnFocus } from './returnFocus';
 import { usePress } from './usePress';
 
 type Props = {
@@ -15,19 +16,23 @@ type Props = {
   children: ReactNode;
 };
 
+/** Browsers open a dialog with the focus on the first thing in it that can have it, even if no key leads there. */
+const withoutFocus: object = { tabIndex: Platform.OS === 'web' ? null : -1 };
+
 /** A card in the middle of the dimmed screen */
 export function Dialog({ onBack, isCancelable = true, label, style, children }: Props) {
   const [entry] = useState(() => new Animated.Value(0));
   useEffect(() => {
     Animated.timing(entry, { toValue: 1, duration: 200, easing: Easing.out(Easing.back(2)), useNativeDriver }).start();
   }, [entry]);
+  useEffect(() => returnFocus, []);
   const scale = entry.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] });
   return (
     <Modal transparent visible animationType="fade" statusBarTranslucent onRequestClose={onBack} aria-label={label}>
       <AboveKeyboard style={styles.layer}>
         <Pressable
           aria-hidden
-          tabIndex={-1}
+          {...withoutFocus}
           disabled={!isCancelable}
           onPress={usePress(onBack)}
           style={StyleSheet.absoluteFill}

@@ -76,10 +76,7 @@ export function PicturePage({ title, image, color, motion = usualMotion, goBack,
           {title}
         </Text>
       </Animated.View>
-      {children(scrolling)}
-      <Animated.View aria-hidden style={[styles.bar, { opacity: follow(bar) }]}>
-        <TopBar title={title} color={color} rightIonicon={action?.ionicon} rightAwesomeIcon={action?.awesomeIcon} />
-      </Animated.View>
+      {/* Whoever goes by keyboard finds the way out before all that stands on the page. */}
       <View style={styles.back}>
         <BackIconStandalone light onPress={goBack} />
       </View>
@@ -90,6 +87,10 @@ export function PicturePage({ title, image, color, motion = usualMotion, goBack,
           </Animated.View>
         </Touchable>
       )}
+      {children(scrolling)}
+      <Animated.View aria-hidden style={[styles.bar, { opacity: follow(bar) }]}>
+        <TopBar title={title} color={color} rightIonicon={action?.ionicon} rightAwesomeIcon={action?.awesomeIcon} />
+      </Animated.View>
     </View>
   );
 }

@@ -50,7 +50,7 @@ export class PopUpScreen extends PromiseComponent<PopUpScreenProps> {
     const { colorCode, colorCode2 } = this.props.colors;
     if (!visible) return <View />;
 
-    const second = primaryColoredButton > 1 ? { colorCode, colorCode2 } : { colorCode: '#aaa', colorCode2: '#dddddd' };
+    const second = primaryColoredButton > 1 ? { colorCode, colorCode2 } : GREY;
     const third =
       primaryColoredButton > 2 ? { colorCode, colorCode2 } : { colorCode: colorCode2, colorCode2: colorCode };
     return (
@@ -92,11 +92,12 @@ export class PopUpScreen extends PromiseComponent<PopUpScreenProps> {
 type PopUpButtonProps = { text: string; textColor?: string; color: ColorPair; onPress?: Action };
 
 const PopUpButton = ({ text, textColor = '#fff', color, onPress }: PopUpButtonProps) => (
-  <Button color={color} style={styles.button} onPress={() => onPress?.()}>
-    <Text style={[styles.buttonText, { color: textColor }]}>{text}</Text>
+  <Button color={color} style={[styles.button, color === GREY && styles.grey]} onPress={() => onPress?.()}>
+    <Text style={[styles.buttonText, { color: textColor }, color === GREY && styles.greyText]}>{text}</Text>
   </Button>
 );
 
+const GREY = { colorCode: '#aaa', colorCode2: '#dddddd' };
 const closeColors = { colorCode: '#ffffff', colorCode2: '#dddddd' };
 const { width, height } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
@@ -137,4 +138,7 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS,
   },
   buttonText: { fontSize: 14, textAlign: 'center' },
+  /** Without a firm edge and a clear text it would look switched off. */
+  grey: { borderWidth: 2, borderColor: '#6b6b6b' },
+  greyText: { textShadowColor: 'rgba(0,0,0,0.6)', textShadowRadius: 1, textShadowOffset: { width: 0, height: 1 } },
 });

@@ -66,15 +66,21 @@ type GlyphZoneProps = { side: object; onPress?: Action; label?: string } & (
   | { awesomeIcon: AwesomeIconName; ionicon?: undefined }
 );
 
-const GlyphZone = ({ side, onPress, label, ionicon, awesomeIcon }: GlyphZoneProps) => (
-  <Touchable style={[styles.zone, side]} onPress={onPress} aria-label={label ?? glyphName(ionicon ?? awesomeIcon)}>
-    {ionicon ? (
-      <Ionicon name={ionicon} style={styles.glyph} />
-    ) : (
-      <AwesomeIcon name={awesomeIcon} style={styles.glyph} />
-    )}
-  </Touchable>
-);
+function GlyphZone({ side, onPress, label, ionicon, awesomeIcon }: GlyphZoneProps) {
+  const zone = [styles.zone, side];
+  const glyph = ionicon ? (
+    <Ionicon name={ionicon} style={styles.glyph} />
+  ) : (
+    <AwesomeIcon name={awesomeIcon} style={styles.glyph} />
+  );
+  // The keyboard stops at whatever can be pressed.
+  if (!onPress) return <View style={zone}>{glyph}</View>;
+  return (
+    <Touchable style={zone} onPress={onPress} aria-label={label ?? glyphName(ionicon ?? awesomeIcon)}>
+      {glyph}
+    </Touchable>
+  );
+}
 
 type LeaveIconProps = { light?: boolean; onPress?: Action };
 

@@ -55,14 +55,20 @@ class StartBodyweightTrainingScreen extends PromiseComponent<Props, Switches> {
     const { color } = useUser;
     const { rows, sums } = workoutOverview(useUser.user, workout, this.state);
     return (
-      <View style={styles.screen}>
-        <PicturePage
-          title={GENERATED.includes(workout.name) ? translateStored(workout.name) : workout.name}
-          image={image ?? require('../../assets/img/training/start-workout.jpg')}
-          color={color}
-          goBack={navigation.goBack}
-        >
-          {(scrolling) => (
+      <PicturePage
+        title={GENERATED.includes(workout.name) ? translateStored(workout.name) : workout.name}
+        image={image ?? require('../../assets/img/training/start-workout.jpg')}
+        color={color}
+        goBack={navigation.goBack}
+      >
+        {(scrolling) => (
+          <View style={styles.content}>
+            <ButtonBottom
+              text={translate('START_WORKOUT')}
+              color1={color.colorCode}
+              color2={color.colorCode2}
+              buttonPressed={this.start}
+            />
             <Animated.FlatList
               data={rows}
               keyExtractor={(_row, place) => `${place}`}
@@ -77,15 +83,9 @@ class StartBodyweightTrainingScreen extends PromiseComponent<Props, Switches> {
               {...scrolling}
               contentContainerStyle={styles.list}
             />
-          )}
-        </PicturePage>
-        <ButtonBottom
-          text={translate('START_WORKOUT')}
-          color1={color.colorCode}
-          color2={color.colorCode2}
-          buttonPressed={this.start}
-        />
-      </View>
+          </View>
+        )}
+      </PicturePage>
     );
   }
 
@@ -149,7 +149,8 @@ const ExerciseRow = ({ exercise, firstItem, lastItem, open }: ExerciseRowProps) 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const surface = { colorCode: colors.contentBackground, colorCode2: colors.backgroundG2 };
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.background },
+  /** By keyboard one can start before passing all exercises. */
+  content: { flex: 1, flexDirection: 'column-reverse' },
   list: { paddingTop: 260, paddingBottom: PADDING },
   head: {
     marginHorizontal: PADDING,

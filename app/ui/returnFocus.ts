@@ -1,0 +1,20 @@
+import { Platform } from 'react-native';
+
+/** What has had the focus and is still there, the last one at the end */
+let focused: HTMLElement[] = [];
+
+if (Platform.OS === 'web') {
+  document.addEventListener('focusin', ({ target }) => {
+    if (target instanceof HTMLElement)
+      focused = [...focused.filter((other) => other.isConnected && other !== target), target];
+  });
+}
+
+/**
+ * Browsers drop the focus when what has it is switched off, covered or taken away. This gives it back to who had it last,
+ * if they can have it again, and does nothing while it is somewhere.
+ */
+export function returnFocus() {
+  if (Platform.OS !== 'web' || document.activeElement !== document.body) return;
+  focused.findLast(({ isConnected }) => isConnected)?.focus({ preventScroll: true });
+}
