@@ -79,7 +79,7 @@ test('with a new name, address and password a member logs out and in again, and 
   await other.reload();
   await button(other, 'Ok').click();
   await other.getByRole('heading', { name: 'Re-Authentication' }).waitFor();
-  await expect(field(other, 'Email address').inputValue()).resolves.toBe('quentin@mail.example');
+  await field(other, 'Email address').and(other.locator('[value="quentin@mail.example"]')).waitFor();
   await field(other, 'Email address').fill('quentin@new.example');
   await field(other, 'Password').fill('secret2');
   await button(other, 'Login').click();
