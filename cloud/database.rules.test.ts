@@ -48,7 +48,8 @@ async function reset() {
       'teams/t': null,
       // Cleo is asked in again, Dora isn't, and Ben is in.
       'teamSeats/owls': { [phones.cleo.uid]: later, [phones.dora.uid]: 1 },
-      [`teams/owls/members/${ben}`]: { name: 'ben', lastModified: 1 },
+      // By the clock of an old phone, which was wrong
+      [`teams/owls/members/${ben}`]: { name: 'ben', lastModified: later },
       [`teams/owls/members/${anna}/lastModified`]: 5,
       // A phone that doesn’t know yet may have written the name again.
       [`teams/owls/members/${phones.cleo.uid}`]: { name: 'cleo', left: true, lastModified: 1 },
@@ -139,6 +140,9 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'a link that says more than its workout', { 'users/{anna}/data/ownWorkouts/o': { ...link, x: 1 } }, false],
   ['ben', 'a link without a name', { 'users/{anna}/data/ownWorkouts/o': { ...link, name: null } }, false],
 
+  // Its owner could never sign in again.
+  ['ben', 'a link that ends a record', { 'users/{anna}/data/ownWorkouts/o/averages/hasOwnProperty': 1 }, false],
+
   ['ben', 'a name that is no text', { 'users/{ben}/data/name': { de: 'Ben' } }, false],
   ['ben', 'what no member has', { 'users/{ben}/data/diary': 'Slept well' }, false],
 
@@ -146,6 +150,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a team for somebody else', { 'teams/t/data': { ...founded, creator: '{ben}' } }, false],
   ['dora', 'a team with the code of another', { 'teams/t/data': { ...founded, shortIdentifier: 'OWLS00' } }, false],
   ['dora', 'a team that begins with points', { 'teams/t/data': { ...founded, points: 7 } }, false],
+  ['dora', 'a team with what no team has', { 'teams/t/data': { ...founded, diary: 'Slept well' } }, false],
   ['dora', 'a team whose name is no text', { 'teams/t/data': { ...founded, name: { de: 'T' } } }, false],
   ['dora', 'a team whose id stops functions', { 'teams/hasOwnProperty/members/{dora}/name': 'dora' }, false],
   ['dora', 'such an id into their list', { 'users/{dora}/data/teams/hasOwnProperty/name': 'T' }, false],
@@ -158,6 +163,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'no team any more', { 'teams/owls': null }, false],
   ['anna', 'a goal', { 'teams/owls/data/activeGoal': { ...goal, points: 7 }, 'teams/owls/goals/g': goal }, true],
   ['anna', 'no goal any more', { 'teams/owls/data/activeGoal': null, 'teams/owls/goals/g': null }, true],
+  ['anna', 'a goal that nobody can read', { 'teams/owls/goals/g/hasOwnProperty': 1 }, false],
   ['anna', 'a goal that is no number', { 'teams/owls/data/activeGoal/points': { a: 1 } }, false],
   ['ben', 'a goal as a mere member', { 'teams/owls/data/activeGoal/points': 7 }, false],
   ['ben', 'a goal without its target', { 'teams/owls/data/activeGoal/points': null }, false],
@@ -170,6 +176,8 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'another name', { 'teams/owls/members/{ben}/name': 'Benny' }, true],
   ['ben', 'a name that is no text in the team', { 'teams/owls/members/{ben}/name': { de: 'Ben' } }, false],
   ['ben', 'what no team knows of a member', { 'teams/owls/members/{ben}/diary': 'Slept well' }, false],
+  ['ben', 'what they want to hear of', { 'teams/owls/members/{ben}/pushPreferences/WORKOUTS': true }, true],
+  ['ben', 'what nobody can hear of', { 'teams/owls/members/{ben}/pushPreferences/hasOwnProperty': true }, false],
   ['ben', 'themselves out of the team', below('teams/owls/members/{ben}', noName), true],
   ['anna', 'a member out of the team', below('teams/owls/members/{ben}', noName), true],
   ['anna', 'another name for a member', { 'teams/owls/members/{ben}/name': 'Benny' }, false],
@@ -215,6 +223,12 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a code that is taken', { 'teamShortIdentifiers/OWLS00': 't' }, false],
 
   ['anna', 'a post', { 'messages/owls/q': post('q', '{anna}', 'anna') }, true],
+  [
+    'anna',
+    'a post that ends the chat',
+    { 'messages/owls/hasOwnProperty': post('hasOwnProperty', '{anna}', 'anna') },
+    false,
+  ],
   ['anna', 'a post in somebody’s place', { 'messages/owls/r': post('r', '{ben}', 'ben') }, false],
   ['anna', 'a post in somebody’s name', { 'messages/owls/r': post('r', '{anna}', 'ben') }, false],
   [
@@ -253,6 +267,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'somebody’s like away', { 'messages/owls/p/love/{anna}': null }, false],
 
   ['dora', 'a workout of their own', { 'ownWorkouts/n': { creator: '{dora}', name: 'Legs' } }, true],
+  ['dora', 'a workout whose id ends records', { 'ownWorkouts/hasOwnProperty/creator': '{dora}' }, false],
   ['dora', 'a workout for somebody else', { 'ownWorkouts/n': { creator: '{ben}', name: 'Legs' } }, false],
   ['dora', 'themselves among its users', { 'ownWorkouts/o/users/2': '{dora}' }, true],
   ['dora', 'themselves among its users, under no number', { 'ownWorkouts/o/users/x': '{dora}' }, false],
