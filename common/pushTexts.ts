@@ -241,10 +241,11 @@ const texts: Record<string, Record<PushText, string>> = {
   },
 };
 
-/** `locale` as in a member's settings, such as "de-DE"; other languages read English. */
-export function pushText(locale: string, key: PushText, values: Record<string, string | number>) {
-  const language = locale.slice(0, 2).toLowerCase();
-  const text = (Object.hasOwn(texts, language) ? texts[language] : en)[key];
+/** `locale` as in a member's settings, such as "de-DE"; other languages, and what is none, read English. */
+export function pushText(locale: unknown, key: PushText, values: Record<string, string | number>) {
+  const wanted = String(locale).slice(0, 2).toLowerCase();
+  const language = Object.hasOwn(texts, wanted) ? wanted : 'en';
+  const text = texts[language][key];
   const write = (value: string | number | undefined) =>
     typeof value === 'number' ? value.toLocaleString(language, { maximumFractionDigits: 1 }) : (value ?? '');
   return text.replace(/{{(\w+)}}/g, (_, name) => write(values[name]));

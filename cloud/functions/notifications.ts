@@ -108,7 +108,7 @@ async function notify(teamIds: string[], sender: string, kind: PushPreference, w
   }
   const messages = await Promise.all(
     [...tokens].map(async ([token, uid]) => {
-      const locale = (await read<string>(`users/${uid}/data/settings/language`)) ?? 'en';
+      const locale = await read(`users/${uid}/data/settings/language`);
       const { title, body } = words;
       const text = typeof body === 'string' ? pushText(locale, body, values) : body.asWritten;
       return { token, title: pushText(locale, title, values), body: text };
