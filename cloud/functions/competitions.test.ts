@@ -195,6 +195,11 @@ describe('a questionnaire', () => {
       'competitions/asking/data/viewOptions/editAdditionalInfos': true,
       [`users/${ida.uid}/workouts/bonus-asking`]: { name: 'JOINED_CHALLENGE', points: 250 },
     });
+    const workout = { name: 'FREE_RUN', points: 1, reps: 0, km: 0, time: 0, createdAt: 1, timestamp: 1 };
+    const key = `bonus-asking-${hugo.uid}`;
+    const inPlaceOfHugos = { syncType: 'ADD', key, teamIds: ['larks'], workout, userId: gina.uid } as const;
+    const input = { userId: gina.uid, teamWorkoutWasDecreasedAllTeams: [], timestamp: 1 };
+    await expect(gina.call('saveWorkout', { ...input, unsyncedWorkout: inPlaceOfHugos })).rejects.toThrow('bonus');
     for (const phone of [gina, hugo, ida, gina]) await send(phone, { site, floor });
     const pointsOf = ({ uid, read }: Phone) => read(`users/${uid}/data/points`);
     expect(await Promise.all([gina, hugo, ida].map(pointsOf))).toEqual([250, 250, 0]);

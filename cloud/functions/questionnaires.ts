@@ -17,7 +17,7 @@ import { settleAverages } from './competitionTotals';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, read, withoutEmpty } from './firebase';
 import { inTurn } from './inTurn';
-import { planSaving } from './saveWorkout';
+import { GIVEN, planSaving } from './saveWorkout';
 
 const missing: I18nText = { default: 'Please answer this question.', de: 'Bitte beantworte diese Frage.' };
 const wrong: I18nText = { default: 'Please check this answer.', de: 'Bitte prüfe diese Antwort.' };
@@ -109,8 +109,8 @@ async function teamsIn(competitionId: string, teamIds: string[]) {
 
 /** Its id follows from challenge and member, so that nobody gets it twice. The first ones had none of the member. */
 async function planBonus(uid: string, competitionId: string, teamIds: string[], points: number): Promise<Changes> {
-  const key = `bonus-${competitionId}-${uid}`;
-  const given = [key, `bonus-${competitionId}`].map((id) => read(`users/${uid}/workouts/${id}`));
+  const key = `${GIVEN}${competitionId}-${uid}`;
+  const given = [key, `${GIVEN}${competitionId}`].map((id) => read(`users/${uid}/workouts/${id}`));
   if ((await Promise.all(given)).some(Boolean)) return {};
   const now = Date.now();
   const workout = {

@@ -24,6 +24,9 @@ const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
 /** A day of steps may carry midnight in UTC, which comes this much later where days begin first. */
 const DAY_BEGUN_MS = 14 * 3_600_000;
 
+/** So the ids begin of what only we give: others could guess them, and upload something of theirs there first. */
+export const GIVEN = 'bonus-';
+
 const tombstone: TeamWorkoutTombstone = { deleted: true, exclude: true, km: 0, points: 0, reps: 0 };
 
 /**
@@ -38,6 +41,10 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   const changes = await inTurn(`users/${uid}`, async () => {
     // A phone may still be signed in to an account that was deleted elsewhere.
     if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
+    const id = asKey(entry.key);
+    if (id.startsWith(GIVEN) && !(await read(`users/${uid}/workouts/${id}`))) {
+      throw new HttpsError('permission-denied', 'Nobody gives themselves a bonus');
+    }
     return entry.syncType === 'DELETE' ? planDeletion(uid, entry) : planSaving(uid, entry);
   });
   await settleAverages(changes);
