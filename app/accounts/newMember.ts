@@ -1,4 +1,5 @@
 import type { ColorPair, LoginProvider, UserRecord } from '../../common/records';
+import { MAX_USER_NAME_LENGTH } from '../core/limits';
 import { type Language, SharedConstants } from '../core/SharedConstants';
 import { currentLanguage, currentLocale } from '../core/translation';
 
@@ -31,5 +32,5 @@ export function newMember(
 
 function nameOf(provider: LoginProvider, { email, displayName }: Account) {
   if (provider === MAIL) return email?.split('@')[0] || 'User';
-  return displayName || (provider === APPLE ? 'AppleUser' : 'GoogleUser');
+  return displayName?.slice(0, MAX_USER_NAME_LENGTH) || (provider === APPLE ? 'AppleUser' : 'GoogleUser');
 }
