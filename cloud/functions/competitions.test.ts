@@ -197,7 +197,7 @@ describe('a questionnaire', () => {
     });
     const workout = { name: 'FREE_RUN', points: 1, reps: 0, km: 0, time: 0, createdAt: 1, timestamp: 1 };
     const key = `bonus-asking-${hugo.uid}`;
-    const inPlaceOfHugos = { syncType: 'ADD', key, teamIds: ['larks'], workout, userId: gina.uid } as const;
+    const inPlaceOfHugos = { syncType: 'ADD' as const, key, teamIds: ['larks'], workout, userId: gina.uid };
     const input = { userId: gina.uid, teamWorkoutWasDecreasedAllTeams: [], timestamp: 1 };
     await expect(gina.call('saveWorkout', { ...input, unsyncedWorkout: inPlaceOfHugos })).rejects.toThrow('bonus');
     for (const phone of [gina, hugo, ida, gina]) await send(phone, { site, floor });
