@@ -136,8 +136,10 @@ const memberOf = (uid: string) => ({ name: nameOf(uid), messagingToken: `demonst
 
 function ownWorkoutChanges() {
   const changes: Changes = {};
-  for (const { Id, name } of templateOwners)
-    Object.assign(changes, { [`users/${Id}/data/Id`]: Id, [`users/${Id}/data/name`]: name });
+  for (const { Id, name } of templateOwners) {
+    const account = { 'data/Id': Id, 'data/name': name, givesOnly: true };
+    for (const [field, value] of Object.entries(account)) changes[`users/${Id}/${field}`] = value;
+  }
   for (const { owner, workout, link } of ownWorkouts(nameOf)) {
     changes[`ownWorkouts/${workout.id}`] = workout;
     changes[`users/${owner}/data/ownWorkouts/${workout.id}`] = link;
