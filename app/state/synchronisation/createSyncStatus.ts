@@ -29,7 +29,7 @@ type Request = { isInitial?: boolean; isQuiet?: boolean; user?: SyncedUser };
 
 /** One synchronisation of everything at a time, and what the members see of it. */
 export function createSyncStatus(
-  { isOnline, stored, now, database }: Services,
+  { isOnline, stored, now }: Services,
   getUser: () => UserContextValue,
   getTeam: () => TeamContextValue,
   getCompetition: () => CompetitionContextValue,
@@ -65,8 +65,8 @@ export function createSyncStatus(
   }
 
   /**
-   * Whatever it was may pass by itself. What keeps failing is tried ever more rarely; after a missing network, or a missing
-   * backend, only their return counts.
+   * Whatever it was may pass by itself. What keeps failing is tried ever more rarely, for each try costs battery; only the
+   * return of a missing network counts at once.
    */
   function fail(run: Run) {
     if (!run.isQuiet) flash(ERROR);
@@ -76,9 +76,10 @@ export function createSyncStatus(
     pause = run.isQuiet ? Math.min(2 * pause, LONGEST_PAUSE_MS) : REPEAT_MS;
     let dueAt = now() + pause;
     const own = setInterval(async () => {
-      const isConnected = (await isOnline()) && (await database.isReachable());
-      if (!isConnected) dueAt = 0;
-      else if (now() >= dueAt && repetition === own) await synchronize({ isQuiet: true });
+      if (!(await isOnline())) {
+        pause = REPEAT_MS;
+        dueAt = 0;
+      } else if (now() >= dueAt && repetition === own) await synchronize({ isQuiet: true });
     }, REPEAT_MS);
     repetition = own;
   }

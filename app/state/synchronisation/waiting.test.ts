@@ -103,7 +103,6 @@ test.each([
 test('what fails for good is tried ever more rarely, and shown once', async () => {
   const phone = openApp(backend.newPhone());
   const tries = jest.spyOn(phone.user, 'syncUser').mockRejectedValue(new Error('Refused'));
-  jest.spyOn(phone.services.database, 'isReachable').mockResolvedValue(true);
   jest.useFakeTimers();
   await phone.synchronize();
   expect(phone.syncStatus.status).toBe(SYNC_STATUS_STATES.ERROR);
