@@ -33,10 +33,15 @@ test('a member signs in on a new phone, after a wrong password and with a new on
   await register(first, 'otto@mail.example', 'secret1');
   await first.context().close();
 
-  const page = await stage.openPhone();
-  await signIn(page, 'otto@mail.example', 'wrong one');
+  const page = await stage.openPhone({ hasTouch: true, isMobile: true });
+  await enterAddress(page, 'otto@mail.example');
+  await field(page, 'Password').fill('wrong one');
+  await field(page, 'Password').press('Enter');
   await page.getByText('Wrong password').waitFor();
   await button(page, 'Ok').click();
+  await page.getByText('Wrong password').waitFor({ state: 'detached' });
+  // The keyboard of the phone stays closed until it is asked for.
+  expect(await page.locator('input:focus').count()).toBe(0);
   expect(await field(page, 'Password').inputValue()).toBe('');
 
   await button(page, 'Forgot password').click();

@@ -10,11 +10,16 @@ if (Platform.OS === 'web') {
   });
 }
 
+/** Touch screens open their keyboard for whatever text field gets the focus. */
+const opensKeyboard = (element: HTMLElement) =>
+  element.matches('input, textarea') && matchMedia('(pointer: coarse)').matches;
+
 /**
  * Browsers drop the focus when what has it is switched off, covered or taken away. This gives it back to who had it last,
  * if they can have it again, and does nothing while it is somewhere.
  */
 export function returnFocus() {
   if (Platform.OS !== 'web' || document.activeElement !== document.body) return;
-  focused.findLast(({ isConnected }) => isConnected)?.focus({ preventScroll: true });
+  const last = focused.findLast(({ isConnected }) => isConnected);
+  if (last && !opensKeyboard(last)) last.focus({ preventScroll: true });
 }

@@ -4,22 +4,28 @@ import { Button } from './Button';
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
-function tap(name: string, pageY: number) {
+/** "Next" and "Save" take turns in one place, and "Back" is beside it. */
+const left = { Next: 0, Save: 0, Back: 40 };
+type Name = keyof typeof left;
+
+function tap(name: Name) {
   const button = screen.getByLabelText(name);
-  fireEvent(button, Object.assign(createEvent.click(button, { detail: 1 }), { pageX: 0, pageY }));
+  const x = left[name];
+  Object.assign(button, { getBoundingClientRect: () => ({ left: x, right: x + 40, top: 0, bottom: 40 }) });
+  fireEvent(button, Object.assign(createEvent.click(button, { detail: 1 }), { pageX: x + 20, pageY: 20 }));
 }
 
-test.each([
-  ['leaves alone what has come under the finger', 'Save', 700, 150, 'Next'],
-  ['counts for the same button', 'Next', 700, 150, 'Next Next'],
-  ['counts elsewhere', 'Save', 300, 150, 'Next Save'],
-  ['counts a moment later', 'Save', 700, 350, 'Next Save'],
-])('a second tap %s', (_what, second, y, afterMs, expected) => {
+test.each<[string, Name, number, string]>([
+  ['leaves alone what has come under the finger', 'Save', 150, 'Next'],
+  ['counts for the same button', 'Next', 150, 'Next Next'],
+  ['counts for the one beside it', 'Back', 150, 'Next Back'],
+  ['counts a moment later', 'Save', 350, 'Next Save'],
+])('a second tap %s', (_what, second, afterMs, expected) => {
   const done: string[] = [];
-  render(['Next', 'Save'].map((name) => <Button key={name} aria-label={name} onPress={() => done.push(name)} />));
+  render(Object.keys(left).map((name) => <Button key={name} aria-label={name} onPress={() => done.push(name)} />));
   jest.advanceTimersByTime(1000);
-  tap('Next', 700);
+  tap('Next');
   jest.advanceTimersByTime(afterMs);
-  tap(second, y);
+  tap(second);
   expect(done.join(' ')).toBe(expected);
 });

@@ -5,14 +5,18 @@ import type { GestureResponderEvent, PressableProps } from 'react-native';
 type Press = { pageX: number; pageY: number; detail?: number; pointerType?: string };
 
 const SECOND_TAP_MS = 300;
-/** In points, how far apart the two may lie */
-const REACH = 40;
 
 let last = { button: {}, at: 0, x: 0, y: 0 };
 
+/** Whether the last tap would press it too, now that it is there. Its neighbours wouldn't be. */
+function hasComeUnderFinger({ currentTarget }: GestureResponderEvent) {
+  const { left, right, top, bottom } = currentTarget.getBoundingClientRect();
+  return last.x >= left && last.x <= right && last.y >= top && last.y <= bottom;
+}
+
 /**
  * Who taps twice means one button. When the first tap has brought another one under the finger, that one leaves the second
- * tap alone. The same button takes as many as it gets.
+ * tap alone. The same button takes as many as it gets, and so do buttons beside each other.
  */
 export function usePress(onPress: PressableProps['onPress']) {
   const button = useRef(null);
@@ -21,11 +25,8 @@ export function usePress(onPress: PressableProps['onPress']) {
     const { pageX: x, pageY: y, detail, pointerType }: Press = event.nativeEvent;
     const at = Date.now();
     // Browsers count the clicks of a mouse themselves, at the speed that its owner has set. Keys make none.
-    const isSecond =
-      detail === 0 || pointerType === 'mouse'
-        ? Number(detail) > 1
-        : at - last.at < SECOND_TAP_MS && Math.hypot(x - last.x, y - last.y) < REACH;
-    const isMeantForAnother = isSecond && last.button !== button;
+    const isSecond = detail === 0 || pointerType === 'mouse' ? Number(detail) > 1 : at - last.at < SECOND_TAP_MS;
+    const isMeantForAnother = isSecond && last.button !== button && hasComeUnderFinger(event);
     last = { button: isMeantForAnother ? last.button : button, at, x, y };
     if (!isMeantForAnother) onPress(event);
   };
