@@ -7,6 +7,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
 import { openAddress } from '../../navigation/openAddress';
 import { useCompetition } from '../../state/CompetitionContext';
+import { getPrimaryColor } from '../../state/model/competitionMetrics';
 import { followScroll } from '../../ui/motion';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { TextButton } from '../../ui/TextButton';
@@ -109,7 +110,7 @@ function Sections({ showOthers, ...props }: PageProps & { showOthers(): void }) 
         goToChangeCompetition={showOthers}
         goToWebView={(href) => navigation.navigate('WebView', { href })}
       />
-      <DetailsSection {...page} colorCode={page.primaryColor} />
+      <DetailsSection {...page} colorCode={getPrimaryColor(competitionData, colors.fontColor)} />
       <GoalSection {...page} handleUnit={hocHandleUnit} />
       <DonationComponent {...page} />
       <DescriptionSection {...page} />

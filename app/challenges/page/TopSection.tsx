@@ -108,10 +108,10 @@ function contributions(props: Props) {
 }
 
 const Value = ({ value, unit }: { value: string; unit: string }) => (
-  <Text style={styles.value}>
-    {value}
-    <Text style={styles.unit}>{unit}</Text>
-  </Text>
+  <View style={styles.measure}>
+    <Text style={styles.value}>{value}</Text>
+    <Text style={styles.unit}>{unit.trim()}</Text>
+  </View>
 );
 
 const explain = (goToWebView: Props['goToWebView']) =>
@@ -205,8 +205,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   helpIcon: { color: colors.fontColorOpac, fontSize: 20 },
-  value: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
-  unit: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 18 },
+  // A long unit goes below its value.
+  measure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'center', columnGap: 4 },
+  value: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34 },
+  unit: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 18, textAlign: 'center' },
   halves: { flexDirection: 'row', marginVertical: -PADDING },
   half: { flex: 1, alignItems: 'center', gap: 4, paddingVertical: PADDING, paddingHorizontal: 4 },
   label: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 17, textAlign: 'center' },
