@@ -24,8 +24,8 @@ export type Challenge = {
   from: number;
   until: number;
   data: Omit<CompetitionData, 'startTime' | 'endTime'>;
-  /** Offered to everybody */
-  isFeatured?: boolean;
+  /** Offered to everybody, with this description for Germans: that of the challenge itself has one language. */
+  featuredInGerman?: string;
   /** Where the teams come from */
   towns?: Record<string, DivisionKey | undefined>;
   /** Teams that nobody here is in, and how far they are compared with each other */
@@ -232,7 +232,8 @@ export const challenges: readonly Challenge[] = [
     code: 'WINTER',
     from: -19,
     until: 23,
-    isFeatured: true,
+    featuredInGerman:
+      'Sechs Wochen, vier Orte, ein Ziel: zusammen 6\u00a0000\u00a0km, bevor die Tage wieder lang sind. Alles zählt, was dich voranbringt, zu Fuß, auf Rädern oder im Wasser.',
     data: {
       name: text('Winter Miles', 'Winterkilometer'),
       description:
@@ -291,7 +292,8 @@ export const challenges: readonly Challenge[] = [
     code: 'TREES1',
     from: -12,
     until: 16,
-    isFeatured: true,
+    featuredInGerman:
+      'Für jeden Kilometer zu Fuß geben die Bäckereien der Stadt 50 Cent. Je 20\u00a0€ sind ein Baum mehr im neuen Park. Laufe, gehe, wandere, schiebe einen Kinderwagen: Den Bäumen ist es gleich.',
     data: {
       name: text('Run for Trees', 'Laufen für Bäume'),
       description:
@@ -386,7 +388,7 @@ export const challenges: readonly Challenge[] = [
     code: 'STAIRS',
     from: 6,
     until: 13,
-    isFeatured: true,
+    featuredInGerman: 'Sieben Tage ohne Aufzug. Jede Minute auf den Beinen zählt, und niemand fragt nach deinem Atem.',
     data: {
       name: text('A Week of Stairs', 'Eine Woche Treppen'),
       description: 'Seven days without the lift. Every minute on your feet counts, and nobody asks about your breath.',

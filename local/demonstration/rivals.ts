@@ -13,7 +13,7 @@ export async function addRivals() {
   ).val() ?? {};
   const workouts = Object.values(counted).flatMap((ofMember) => Object.values(ofMember));
 
-  for (const { id, isFeatured, rivals = [] } of challenges) {
+  for (const { id, featuredInGerman, rivals = [] } of challenges) {
     const sums = new Map<string, number>();
     const add = (path: string, amount: number) => sums.set(path, (sums.get(path) ?? 0) + amount);
     const teams = rivals.map(({ name: teamName, division, strength }, i) => {
@@ -30,7 +30,7 @@ export async function addRivals() {
         }
       }
       add(`competitions/${id}/data/teamCount`, 1);
-      if (isFeatured) add(`featuredCompetitions/${id}/teamCount`, 1);
+      if (featuredInGerman) add(`featuredCompetitions/${id}/teamCount`, 1);
       add(`competitions/${id}/data/memberCount`, members);
       for (const area of areasOf(id, { division })) add(`${area}/members`, members);
       const entry = { teamName, members, ...(division && { division }) };

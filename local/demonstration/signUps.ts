@@ -25,7 +25,7 @@ export async function openChallenges(now: number) {
   await enter(id, { startTime, endTime }, {});
 }
 
-async function open({ id, code, from, until, data, isFeatured, towns = {}, more }: Challenge, now: number) {
+async function open({ id, code, from, until, data, featuredInGerman, towns = {}, more }: Challenge, now: number) {
   const [startTime, endTime] = [now + from * DAY_MS, now + until * DAY_MS];
   await update({
     [`competitions/${id}`]: {
@@ -38,8 +38,12 @@ async function open({ id, code, from, until, data, isFeatured, towns = {}, more 
     [`competitionUsers/${id}`]: null,
     [`competitionContributors/${id}`]: null,
     [`competitionsAdditionalInfoUserAnswers/${id}`]: null,
-    ...(isFeatured && {
-      [`featuredCompetitions/${id}`]: { name: data.name, description: data.description, teamCount: 0 },
+    ...(featuredInGerman && {
+      [`featuredCompetitions/${id}`]: {
+        name: data.name,
+        description: { default: data.description, de: featuredInGerman },
+        teamCount: 0,
+      },
     }),
   });
   if (from < 0) await enter(id, { startTime, endTime }, towns);
