@@ -120,7 +120,7 @@ class JoinCompetitionScreen extends PromiseComponent<Props, State> {
     return (
       <View role="status" style={styles.found}>
         <Text style={styles.label}>{translate('CHALLENGE_NAME')}</Text>
-        <Text style={styles.name}>{name.default}</Text>
+        <Text style={styles.name}>{name?.default}</Text>
         {description && (
           <>
             <Text style={styles.label}>{translate('CHALLENGE_DESCRIPTION')}</Text>

@@ -23,7 +23,7 @@ export function CompetitionShareArea({
     <View style={{ paddingHorizontal: SharedConstants.PADDING }}>
       <CompetitionInviteLinks
         competitionId={competitionId}
-        competitionName={competitionData.name.default}
+        competitionName={competitionData.name?.default ?? ''}
         teamIds={[...competitionWithTeams.teams]}
         isZorvaChallenge={!!competitionData.viewOptions.isZorvaChallenge}
         color={primaryTextColor}

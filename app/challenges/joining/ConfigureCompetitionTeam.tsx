@@ -81,7 +81,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
   }
 
   save = async () => {
-    const challenge = this.props.hocState.competitionData?.name.default ?? '';
+    const challenge = this.props.hocState.competitionData?.name?.default ?? '';
     const teamname = await this.props.hocAddTeam();
     if (!teamname) return;
     this.endHandOver();
