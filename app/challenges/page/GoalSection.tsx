@@ -11,6 +11,7 @@ import { Text } from '../../ui/Text';
 import type { ChallengePageState } from './ChallengePage';
 import { cardStyle } from './cardStyle';
 import { EndDate } from './DetailsSection';
+import { Measure } from './Measure';
 import { ring } from './ring';
 import { showsAverage, storedScore, totalOf } from './totals';
 import type { CompetitionViewProps } from './withCompetitionViewHoc';
@@ -29,10 +30,13 @@ function Goal({ competitionData, metric, handleUnit, useUser }: Props) {
   const time = getDurationPercentage(competitionData);
   const color = getPrimaryColor(competitionData, useUser.color.colorCode);
   const score = (value: number, isAverage: boolean) => (
-    <Text style={styles.large}>
-      {storedScore(value, metric, useUser.distanceFormat)}
-      <Text style={styles.small}>{handleUnit(true, isAverage)}</Text>
-    </Text>
+    <Measure
+      value={storedScore(value, metric, useUser.distanceFormat)}
+      unit={handleUnit(true, isAverage)}
+      style={styles.score}
+      valueStyle={styles.large}
+      unitStyle={styles.small}
+    />
   );
   const inColor = { color: accentText(color) };
   return (
@@ -87,5 +91,6 @@ const styles = StyleSheet.create({
   percentage: { fontFamily: FONT_TITLE, fontSize: 15, lineHeight: 20 },
   texts: { flex: 1 },
   small: { color: colors.fontColorOpac, fontSize: 11, lineHeight: 15 },
-  large: { marginBottom: 4, fontFamily: FONT_TITLE, fontSize: 17, lineHeight: 24 },
+  score: { marginBottom: 4 },
+  large: { fontFamily: FONT_TITLE, fontSize: 17, lineHeight: 24 },
 });

@@ -16,6 +16,7 @@ import { ChallengeButton } from './ChallengeButton';
 import type { ChallengePageState } from './ChallengePage';
 import { cardStyle } from './cardStyle';
 import { DashedLine, Separator } from './DashedLine';
+import { Measure } from './Measure';
 import { SmallGoal } from './SmallGoal';
 import { showsAverage, storedScore, totalOf, wholeScore } from './totals';
 import type { CompetitionViewProps } from './withCompetitionViewHoc';
@@ -107,11 +108,8 @@ function contributions(props: Props) {
   }
 }
 
-const Value = ({ value, unit }: { value: string; unit: string }) => (
-  <View style={styles.measure}>
-    <Text style={styles.value}>{value}</Text>
-    <Text style={styles.unit}>{unit.trim()}</Text>
-  </View>
+const Value = (props: { value: string; unit: string }) => (
+  <Measure {...props} style={styles.measure} valueStyle={styles.value} unitStyle={styles.unit} />
 );
 
 const explain = (goToWebView: Props['goToWebView']) =>
@@ -205,8 +203,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   helpIcon: { color: colors.fontColorOpac, fontSize: 20 },
-  // A long unit goes below its value.
-  measure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', justifyContent: 'center', columnGap: 4 },
+  measure: { justifyContent: 'center' },
   value: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 34 },
   unit: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 18, textAlign: 'center' },
   halves: { flexDirection: 'row', marginVertical: -PADDING },
