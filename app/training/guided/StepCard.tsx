@@ -31,9 +31,14 @@ const MIDDLE = 6 / 5;
 /** Of a name that needs one line, and what there is to do */
 const TEXT_HEIGHT = 72;
 
-/** Of the step whose turn it is: a picture across the screen has room below its text, where the screen is high enough. */
-export const largeCard = (room: { width: number; height: number }) =>
-  Math.min(Math.round(room.width / WHOLE) + TEXT_HEIGHT, room.height);
+/**
+ * Of the step whose turn it is: a picture across the screen has room below its text, where the screen is high enough. It
+ * takes what is left as well where that is too low to read what comes next.
+ */
+export function largeCard(room: { width: number; height: number }) {
+  const height = Math.round(room.width / WHOLE) + TEXT_HEIGHT;
+  return room.height - height < TEXT_HEIGHT ? room.height : height;
+}
 
 /** An exercise or a pause on the way through a workout: at first a row with its picture, then large with the picture below */
 export function StepCard({ step, time, size, isActive, color, width, height, showVideo }: Props) {
