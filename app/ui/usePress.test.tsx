@@ -12,7 +12,8 @@ function tap(name: Name) {
   const button = screen.getByLabelText(name);
   const x = left[name];
   Object.assign(button, { getBoundingClientRect: () => ({ left: x, right: x + 40, top: 0, bottom: 40 }) });
-  fireEvent(button, Object.assign(createEvent.click(button, { detail: 1 }), { pageX: x + 20, pageY: 20 }));
+  const place = { pageX: x + 20, pageY: 20, timestamp: Date.now() };
+  fireEvent(button, Object.assign(createEvent.click(button, { detail: 1 }), place));
 }
 
 test.each<[string, Name, number, string]>([
@@ -28,4 +29,9 @@ test.each<[string, Name, number, string]>([
   jest.advanceTimersByTime(afterMs);
   tap(second);
   expect(done.join(' ')).toBe(expected);
+
+  // Whoever goes on means what they see by now.
+  jest.advanceTimersByTime(150);
+  tap(second);
+  expect(done.join(' ')).toBe(`${expected} ${second}`);
 });

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import type { GestureResponderEvent, PressableProps } from 'react-native';
 
-/** Browsers tell more of it than phones do. */
-type Press = { pageX: number; pageY: number; detail?: number; pointerType?: string };
+/** Browsers tell more of it than phones do, but the time only in the event around it. */
+type Press = { pageX: number; pageY: number; timestamp?: number; detail?: number; pointerType?: string };
 
 const SECOND_TAP_MS = 300;
 
@@ -22,12 +22,13 @@ export function usePress(onPress: PressableProps['onPress']) {
   const button = useRef(null);
   if (!onPress) return undefined;
   return (event: GestureResponderEvent) => {
-    const { pageX: x, pageY: y, detail, pointerType }: Press = event.nativeEvent;
-    const at = Date.now();
-    // Browsers count the clicks of a mouse themselves, at the speed that its owner has set. Keys make none.
-    const isSecond = detail === 0 || pointerType === 'mouse' ? Number(detail) > 1 : at - last.at < SECOND_TAP_MS;
-    const isMeantForAnother = isSecond && last.button !== button && hasComeUnderFinger(event);
-    last = { button: isMeantForAnother ? last.button : button, at, x, y };
+    const { pageX: x, pageY: y, timestamp: at = event.timeStamp, detail, pointerType }: Press = event.nativeEvent;
+    // Browsers count the clicks of a mouse in one place themselves. Keys make none.
+    const isSecond = (detail !== 0 && pointerType !== 'mouse') || Number(detail) > 1;
+    const isQuick = at - last.at < SECOND_TAP_MS;
+    const isMeantForAnother = isSecond && isQuick && last.button !== button && hasComeUnderFinger(event);
+    // Whoever goes on pressing means this one.
+    last = { button, at, x, y };
     if (!isMeantForAnother) onPress(event);
   };
 }
