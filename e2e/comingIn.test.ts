@@ -35,13 +35,18 @@ test('a member signs in on a new phone, after a wrong password and with a new on
 
   const page = await stage.openPhone({ hasTouch: true, isMobile: true });
   await enterAddress(page, 'otto@mail.example');
-  await field(page, 'Password').fill('wrong one');
-  await field(page, 'Password').press('Enter');
-  await page.getByText('Wrong password').waitFor();
-  await button(page, 'Ok').click();
-  await page.getByText('Wrong password').waitFor({ state: 'detached' });
-  // The keyboard of the phone stays closed until it is asked for.
-  expect(await page.locator('input:focus').count()).toBe(0);
+  for (const [password, message] of [
+    ['', 'Login invalid'],
+    ['wrong one', 'Wrong password'],
+  ]) {
+    await field(page, 'Password').fill(password);
+    await field(page, 'Password').press('Enter');
+    await page.getByText(message).waitFor();
+    await button(page, 'Ok').click();
+    await page.getByText(message).waitFor({ state: 'detached' });
+    // The keyboard of the phone stays closed until it is asked for.
+    expect(await page.locator('input:focus').count()).toBe(0);
+  }
   expect(await field(page, 'Password').inputValue()).toBe('');
 
   await button(page, 'Forgot password').click();

@@ -3,7 +3,7 @@ import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewS
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { returnFocus } from './returnFocus';
+import { useReturnedFocus } from './returnFocus';
 import { screenSize } from './screenSize';
 import { usePress } from './usePress';
 
@@ -51,7 +51,7 @@ export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)'
 /** The same over the whole display, with the system's back button and the escape key */
 export function BottomSheet({ onBack, label, style, ...layer }: LayerProps & { onBack: () => void; label?: string }) {
   const systemBar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  useEffect(() => returnFocus, []);
+  useReturnedFocus();
   const paddingBottom = PlatformConstants.BOTTOM_PADDING + systemBar;
   return (
     <Modal transparent visible animationType="none" statusBarTranslucent onRequestClose={onBack} aria-label={label}>

@@ -3,7 +3,7 @@ import { Animated, Easing, Modal, Platform, Pressable, type StyleProp, StyleShee
 import { colors } from '../core/colors';
 import { AboveKeyboard } from './AboveKeyboard';
 import { useNativeDriver } from './motion';
-import { returnFocus } from './returnFocus';
+import { useReturnedFocus } from './returnFocus';
 import { usePress } from './usePress';
 
 type Props = {
@@ -25,7 +25,7 @@ export function Dialog({ onBack, isCancelable = true, label, style, children }: 
   useEffect(() => {
     Animated.timing(entry, { toValue: 1, duration: 200, easing: Easing.out(Easing.back(2)), useNativeDriver }).start();
   }, [entry]);
-  useEffect(() => returnFocus, []);
+  useReturnedFocus();
   const scale = entry.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] });
   return (
     <Modal transparent visible animationType="fade" statusBarTranslucent onRequestClose={onBack} aria-label={label}>

@@ -1,3 +1,4 @@
+import { useEffect, useLayoutEffect } from 'react';
 import { Platform } from 'react-native';
 
 /** What has had the focus and is still there, the last one at the end */
@@ -22,4 +23,16 @@ export function returnFocus() {
   if (Platform.OS !== 'web' || document.activeElement !== document.body) return;
   const last = focused.findLast(({ isConnected }) => isConnected);
   if (last && !opensKeyboard(last)) last.focus({ preventScroll: true });
+}
+
+/** For what covers the screen */
+export function useReturnedFocus() {
+  useLayoutEffect(() => {
+    if (Platform.OS !== 'web') return;
+    // When a modal closes, it gives the focus by itself to what has it now.
+    const { activeElement } = document;
+    if (activeElement instanceof HTMLElement && opensKeyboard(activeElement) && !activeElement.closest('[aria-modal]'))
+      activeElement.blur();
+  }, []);
+  useEffect(() => returnFocus, []);
 }
