@@ -52,6 +52,9 @@ const points = async () => {
 };
 
 test('a run gets a picture, which can be shared and which the team sees', async () => {
+  // A low screen shows the picture smaller than it is.
+  await anna.setViewportSize({ width: 390, height: 568 });
+  await anna.reload();
   await runUphill(anna);
   await button(anna, 'Add image').click();
   const choice = anna.waitForEvent('filechooser');

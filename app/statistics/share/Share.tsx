@@ -209,14 +209,16 @@ class ShareScreen extends PromiseComponent<Props, State> {
     if (imageUrl)
       return (
         <>
-          <SharePicture
-            ref={this.picture}
-            address={imageUrl}
-            workout={this.workout}
-            isBranded={this.isBranded}
-            color={color}
-            distanceFormat={this.props.useUser.user.settings.distanceFormat}
-          />
+          <View style={styles.whole}>
+            <SharePicture
+              ref={this.picture}
+              address={imageUrl}
+              workout={this.workout}
+              isBranded={this.isBranded}
+              color={color}
+              distanceFormat={this.props.useUser.user.settings.distanceFormat}
+            />
+          </View>
           <RoundButton icon="arrow-undo" label={translate('RETAKE_PICTURE')} color={color} onPress={this.openCamera} />
         </>
       );
@@ -314,6 +316,8 @@ const withState = withUseUser(
 export { withState as Share };
 
 const { BORDER_RADIUS, PADDING } = SharedConstants;
+/** On low screens the buttons below keep their room, and the picture is only shown smaller than it is shared. */
+const BOX = Math.round(Math.min(PICTURE_SIDE, 0.46 * screenSize.usableHeight));
 const ROUND = 0.16 * Math.min(screenSize.width, 400);
 const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between', gap: 10, padding: 10 },
@@ -324,7 +328,8 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     textAlign: 'center',
   },
-  box: { width: PICTURE_SIDE, height: PICTURE_SIDE, alignItems: 'center', justifyContent: 'center' },
+  box: { width: BOX, height: BOX, alignItems: 'center', justifyContent: 'center' },
+  whole: { transform: [{ scale: BOX / PICTURE_SIDE }] },
   camera: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: '#000' },
   round: {
     position: 'absolute',

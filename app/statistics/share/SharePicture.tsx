@@ -11,8 +11,7 @@ import { DoneBodyweightResults } from '../results/DoneBodyweightResults';
 import { DoneRunningResults } from '../results/DoneRunningResults';
 import { TILES_HEIGHT } from '../results/ResultTiles';
 
-/** On low screens the buttons below it keep their room. */
-export const PICTURE_SIDE = Math.round(Math.min(600, screenSize.width - 20, 0.46 * screenSize.usableHeight));
+export const PICTURE_SIDE = Math.min(600, screenSize.width - 20);
 
 type Props = {
   ref?: Ref<View>;
