@@ -74,6 +74,8 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
+    rowGap: 4,
+    paddingVertical: 4,
     paddingHorizontal: 8,
   },
   text: { flex: 1, fontSize: 14 },
