@@ -24,7 +24,7 @@ export const RingGraphic = ({ color, fills }: Props) => (
   </View>
 );
 
-const step = Math.min(0.2 * screenSize.width, 200);
+const step = Math.min(0.2 * screenSize.width, 0.11 * screenSize.height, 200);
 const sized = (rings: number) => ({ width: rings * step, height: rings * step, borderRadius: (rings * step) / 2 });
 
 const styles = StyleSheet.create({

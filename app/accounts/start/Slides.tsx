@@ -58,8 +58,8 @@ export function Slides({ color, start }: Props) {
 }
 
 const { backgroundG3, backgroundG2, background, fontColor, tabInactive } = colors;
-const { width } = screenSize;
-const pictureBox = { width, height: 0.7 * width, maxWidth: 600, maxHeight: 500 };
+const { width, height } = screenSize;
+const pictureBox = { width, height: Math.min(0.7 * width, 0.33 * height), maxWidth: 600, maxHeight: 500 };
 /** Without the empty edge of the drawings */
 const closeUp = '60 45 280 205';
 
@@ -131,9 +131,9 @@ const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   slide: { flex: 1, gap: 1.5 * PADDING },
-  // Title stands beside title while the slides move.
-  picture: { flex: 4, alignItems: 'center', justifyContent: 'flex-end' },
-  texts: { flex: 3, alignItems: 'center', gap: PADDING, paddingHorizontal: 2 * PADDING },
+  picture: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  // Title stands beside title while the slides move, unless a text needs more room.
+  texts: { minHeight: '40%', alignItems: 'center', gap: PADDING, paddingHorizontal: 2 * PADDING },
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 22, lineHeight: 30, textAlign: 'center' },
   text: { maxWidth: 420, fontSize: 15, lineHeight: 23, textAlign: 'center' },
 });
