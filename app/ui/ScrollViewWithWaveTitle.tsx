@@ -36,23 +36,7 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   ];
   return (
     <View style={styles.screen}>
-      <Animated.ScrollView {...scrolling} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <View style={styles.spacer} />
-        {children}
-      </Animated.ScrollView>
-
-      <Animated.View style={[styles.block, { transform: [blockShift] }]}>
-        <View style={[styles.panel, fill]}>
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-          <Text style={styles.subtitle}>{subtitle}</Text>
-        </View>
-        <Animated.View style={[styles.wave, { transform: waveShape }]}>
-          <TopWave color={color.colorCode} color2={color.colorCode} width="100%" height="100%" />
-        </Animated.View>
-      </Animated.View>
-
+      {/* Whoever goes by keyboard finds the way out before the form. */}
       <View style={styles.header}>
         <Animated.View
           aria-hidden
@@ -63,6 +47,26 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
         {!hideBackIcon && <BackIconStandalone light onPress={goBack} />}
         <TopEdge color={color.colorCode} />
       </View>
+
+      <Animated.View style={[styles.block, { transform: [blockShift] }]}>
+        <View style={[styles.panel, fill]}>
+          {/* They have gone when they reach the arrow. */}
+          <Animated.View style={{ opacity: follow([0, 15 * H - 30], [1, 0]) }}>
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
+            <Text style={styles.subtitle}>{subtitle}</Text>
+          </Animated.View>
+        </View>
+        <Animated.View style={[styles.wave, { transform: waveShape }]}>
+          <TopWave color={color.colorCode} color2={color.colorCode} width="100%" height="100%" />
+        </Animated.View>
+      </Animated.View>
+
+      <Animated.ScrollView {...scrolling} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View style={styles.spacer} />
+        {children}
+      </Animated.ScrollView>
     </View>
   );
 }
@@ -80,7 +84,7 @@ const styles = StyleSheet.create({
   panel: { zIndex: 1, height: 30 * H, justifyContent: 'center', padding: PADDING, paddingTop: PADDING + HEADER_HEIGHT },
   title: { marginBottom: PADDING, color: '#fff', fontFamily: FONT_TITLE, fontSize: 26 },
   subtitle: { color: '#ffffffaa', fontSize: 14 },
-  wave: { width: 101 * W, height: 24 * H, marginTop: -5 },
+  wave: { width: 102 * W, height: 24 * H, marginTop: -5, marginLeft: -W },
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3, height: HEADER_HEIGHT },
   headerTitle: {
     paddingHorizontal: PADDING,
