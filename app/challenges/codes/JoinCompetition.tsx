@@ -8,6 +8,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
+import { getTitle } from '../../state/model/competitionMetrics';
 import { withUseUser } from '../../state/UserContext';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { accentText } from '../../ui/accentText';
@@ -116,11 +117,12 @@ class JoinCompetitionScreen extends PromiseComponent<Props, State> {
       );
     }
     if (!found) return null;
-    const { name, description } = found.competitionData;
+    const { competitionData } = found;
+    const { description } = competitionData;
     return (
       <View role="status" style={styles.found}>
         <Text style={styles.label}>{translate('CHALLENGE_NAME')}</Text>
-        <Text style={styles.name}>{name?.default}</Text>
+        <Text style={styles.name}>{getTitle(competitionData, 'default')}</Text>
         {description && (
           <>
             <Text style={styles.label}>{translate('CHALLENGE_DESCRIPTION')}</Text>

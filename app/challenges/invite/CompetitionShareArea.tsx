@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { CompetitionData } from '../../../common/records';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { UserCompetition } from '../../state/CompetitionContextValue';
+import { getTitle } from '../../state/model/competitionMetrics';
 import { CompetitionInviteLinks } from './CompetitionInviteLinks';
 
 type Props = {
@@ -23,7 +24,7 @@ export function CompetitionShareArea({
     <View style={{ paddingHorizontal: SharedConstants.PADDING }}>
       <CompetitionInviteLinks
         competitionId={competitionId}
-        competitionName={competitionData.name?.default ?? ''}
+        competitionName={getTitle(competitionData, 'default')}
         teamIds={[...competitionWithTeams.teams]}
         isZorvaChallenge={!!competitionData.viewOptions.isZorvaChallenge}
         color={primaryTextColor}

@@ -7,6 +7,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import { openAddress } from '../../navigation/openAddress';
+import { getTitle } from '../../state/model/competitionMetrics';
 import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { EntryRow } from '../../ui/EntryRow';
 import { FormField } from '../../ui/FormField';
@@ -81,7 +82,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
   }
 
   save = async () => {
-    const challenge = this.props.hocState.competitionData?.name?.default ?? '';
+    const challenge = getTitle(this.props.hocState.competitionData, 'default');
     const teamname = await this.props.hocAddTeam();
     if (!teamname) return;
     this.endHandOver();
