@@ -69,7 +69,7 @@ export function StepCard({ step, time, size, isActive, color, width, height, sho
         style={[styles.picture, picture, isSecond && styles.mirrored]}
       />
       <Animated.View
-        style={[styles.texts, isRest && styles.centred, { marginLeft: between(MIDDLE * rowHeight, 0) }]}
+        style={[styles.texts, isRest && isActive && styles.centred, { marginLeft: between(MIDDLE * rowHeight, 0) }]}
         onLayout={({ nativeEvent }) => setTextHeight(nativeEvent.layout.height)}
       >
         <Animated.Text style={[styles.text, { fontSize: between(14, 22) }]}>
