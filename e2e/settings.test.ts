@@ -51,6 +51,17 @@ test('every setting is there after a restart and on another phone', async () => 
   await findAll(second);
 });
 
+test('the colour of every tab goes on behind the clock of a phone', async () => {
+  const page = await newMember('petra');
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 40 } });
+  const colorAt = (y: number) => page.screenshot({ clip: { x: 195, y, width: 1, height: 1 } });
+  for (const tab of await page.getByRole('tab').all()) {
+    await tab.click();
+    while (!(await colorAt(20)).equals(await colorAt(60))) await page.waitForTimeout(100);
+  }
+});
+
 test('with a new name, address and password a member logs out and in again, and signs in on their other phone', async () => {
   const page = await newMember('quentin');
   const other = await stage.openPhone();

@@ -32,7 +32,7 @@ export function SessionPage({ image, title, chip, facts, goBack, children, foote
   const moved = [{ translateY: follow([0, 500], [0, -500]) }, { scale: follow([-140, 0], [2, 1]) }];
   return (
     <View style={styles.screen}>
-      <StatusBar style="light" />
+      <StatusBar style="auto" />
       <Animated.Image source={image} resizeMode="cover" style={[styles.picture, { transform: moved }]} />
       <Animated.ScrollView {...scrolling} style={styles.scroll} contentContainerStyle={styles.content}>
         <View style={styles.facts}>{facts}</View>

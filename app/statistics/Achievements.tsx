@@ -240,7 +240,7 @@ const weekLabels = labels('WEEKS_AGO', 'THIS_WEEK');
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
+  screen: { flex: 1, backgroundColor: colors.background },
   box: { marginHorizontal: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
   overview: {
     flexDirection: 'row',

@@ -46,6 +46,6 @@ class StartTrainingScreen extends PromiseComponent<Props> {
   }
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.background } });
 
 export const StartTraining = withStartTrainingHoc(StartTrainingScreen);

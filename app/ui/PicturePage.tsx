@@ -8,6 +8,7 @@ import type { AwesomeIconName } from './AwesomeIcon';
 import { BackIconStandalone } from './BackIconStandalone';
 import type { IoniconName } from './Ionicon';
 import { following, followScroll } from './motion';
+import { TopEdge } from './ScreenEdges';
 import { Text } from './Text';
 import { TopBar } from './TopBar';
 import { Touchable } from './Touchable';
@@ -91,6 +92,7 @@ export function PicturePage({ title, image, color, motion = usualMotion, goBack,
       <Animated.View aria-hidden style={[styles.bar, { opacity: follow(bar) }]}>
         <TopBar title={title} color={color} rightIonicon={action?.ionicon} rightAwesomeIcon={action?.awesomeIcon} />
       </Animated.View>
+      <TopEdge color={color.colorCode} />
     </View>
   );
 }
@@ -98,7 +100,7 @@ export function PicturePage({ title, image, color, motion = usualMotion, goBack,
 const { HEADER_HEIGHT, FONT_TITLE } = PlatformConstants;
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
+  page: { flex: 1, backgroundColor: colors.background },
   picture: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
   image: { width: '100%', height: '100%' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },

@@ -134,7 +134,7 @@ class MoreScreen extends PromiseComponent<Props, State> {
   }
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background } });
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.background } });
 
 export const More = withUseConnectionStatus(
   withUseUser(

@@ -48,7 +48,7 @@ type BarProps = Props & {
   reload(): unknown;
 };
 
-/** In front of the page */
+/** In front of the page, though whoever goes by keyboard or listens finds it before all that stands there */
 export function ChallengeBar({ scroll, title, primaryColor, titleColor, showOthers, refreshing, reload }: BarProps) {
   const follow = following(scroll);
   const color = { color: titleColor };
@@ -78,9 +78,7 @@ export function ChallengeBar({ scroll, title, primaryColor, titleColor, showOthe
           </Touchable>
         )}
       </View>
-      <View>
-        <TopEdge color={primaryColor} />
-      </View>
+      <TopEdge color={primaryColor} />
     </>
   );
 }
@@ -95,6 +93,7 @@ const styles = StyleSheet.create({
   title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 28 },
   bar: {
     ...top,
+    zIndex: 1,
     height: HEADER_HEIGHT,
     justifyContent: 'center',
     paddingTop: STATUS_BAR_HEIGHT,
@@ -105,6 +104,7 @@ const styles = StyleSheet.create({
   barTitle: { fontFamily: FONT_TITLE, fontSize: 16, textAlign: Platform.OS === 'ios' ? 'center' : 'left' },
   ways: {
     position: 'absolute',
+    zIndex: 1,
     top: STATUS_BAR_HEIGHT,
     right: 0,
     height: HEADER_HEIGHT - STATUS_BAR_HEIGHT,

@@ -62,6 +62,12 @@ function CompetitionScreen(props: CompetitionViewProps) {
     <View style={styles.page}>
       {isInFront && <StatusBar style={textColor === LIGHT ? 'light' : 'dark'} />}
       <ChallengeBand {...header} logo={competitionData.logo || challenges.customAppDesign.logo} />
+      <ChallengeBar
+        {...header}
+        showOthers={hideMoreButton ? undefined : showOthers}
+        refreshing={refreshing}
+        reload={hocRefreshData}
+      />
       <View style={styles.list}>
         <Animated.FlatList
           contentContainerStyle={styles.content}
@@ -75,12 +81,6 @@ function CompetitionScreen(props: CompetitionViewProps) {
           {...followScroll(scroll)}
         />
       </View>
-      <ChallengeBar
-        {...header}
-        showOthers={hideMoreButton ? undefined : showOthers}
-        refreshing={refreshing}
-        reload={hocRefreshData}
-      />
       <SyncProgressBar color={useUser.color} />
     </View>
   );
@@ -183,7 +183,7 @@ function open(action: Action, props: PageProps) {
 
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: colors.background, overflow: 'hidden' },
+  page: { flex: 1, backgroundColor: colors.background },
   list: { flex: 1, marginTop: 50 },
   content: { paddingTop: 190, paddingBottom: 3 * PADDING },
   sections: { gap: 1.5 * PADDING, paddingBottom: PADDING },

@@ -324,7 +324,7 @@ const { HEADER_HEIGHT, FONT_TITLE } = PlatformConstants;
 /** Where the page begins: the name of a team reaches into the coloured band. */
 const TOP = { loading: BAND - 40, pager: BAND - 30, failure: BAND + 10, firstTeam: BAND + 10 };
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: colors.background, overflow: 'hidden' },
+  screen: { flex: 1, backgroundColor: colors.background },
   content: { minHeight: '100%', paddingHorizontal: PADDING, paddingBottom: PADDING },
   failure: { alignItems: 'center', gap: 1.5 * PADDING, paddingTop: 2 * PADDING },
   failureText: { width: '80%', color: colors.fontColorOpac, fontSize: 14, lineHeight: 21, textAlign: 'center' },
