@@ -119,7 +119,8 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
   _close = () => {
     if (this.isLeaving) return;
     this.isLeaving = true;
-    move(this.progress, 0, SHEET_MS, () => this.props.closeView());
+    // Once it has been taken away, the caller may be showing something else by now.
+    move(this.progress, 0, SHEET_MS, () => !this.isClosed && this.props.closeView());
   };
 
   render() {
