@@ -90,7 +90,8 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
     refreshData = () => this.page.refresh();
     loadPosts = () => this.page.loadPosts().catch(Logger.logError);
 
-    handleUnit = (long: boolean, average: boolean) => ` ${this.unit(long)}${average ? ` ${translate('AVERAGE')}` : ''}`;
+    handleUnit = (long: boolean, average: boolean) =>
+      ` ${this.unit(long).trim()}${average ? ` ${translate('AVERAGE')}` : ''}`;
 
     private unit(long: boolean) {
       const { useUser, useCompetition } = this.props;
