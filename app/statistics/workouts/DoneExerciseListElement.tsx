@@ -90,9 +90,9 @@ const styles = StyleSheet.create({
   },
   /** The middle 6 by 5 of a picture holds the whole person. */
   picture: { width: 1.2 * HEIGHT, height: HEIGHT - 1 },
-  texts: { flex: 9, gap: 4, paddingLeft: 12 },
+  texts: { flex: 9, gap: 4, paddingLeft: 8 },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 18 },
-  amounts: { flex: 5, alignItems: 'flex-end', gap: 2, paddingRight: INFO + 6 },
+  amounts: { flex: 5, alignItems: 'flex-end', gap: 2, paddingRight: INFO + 2 },
   amount: { fontSize: 13, lineHeight: 18, textAlign: 'right', fontVariant: ['tabular-nums'] },
   chevron: { width: CHEVRON, color: colors.fontColorOpac, fontSize: 20, lineHeight: 20, textAlign: 'center' },
   /** Beside the lower of the two lines */
