@@ -1,3 +1,4 @@
+import { getAuth } from 'firebase-admin/auth';
 import type { BrowserContext, Page } from 'playwright-core';
 import { button, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
@@ -101,6 +102,29 @@ test('an endless sound is paid by the minute, and its pauses are not', async () 
     .getByRole('status')
     .getByText(/\b60 points/)
     .waitFor();
+});
+
+test('what the app asks during a class waits below the player, and the key that closes it is no answer', async () => {
+  const page = await openPhone('sam');
+  await page.route('**/saveWorkout', (route) => route.abort());
+  await openCourse(page, 'Background sounds', /^Camp fire/);
+  await button(page, 'Start practice').click();
+  await page.clock.fastForward(120_000);
+  await button(page, 'Close').click();
+  await button(page, 'Ok').click();
+  await page.getByText('Saved on this device').waitFor();
+
+  await openCourse(page, 'Yoga Beginners', /^Basics/);
+  await button(page, 'Start practice').click();
+  // The next try to send the first one finds that the password was changed elsewhere.
+  const { uid } = await getAuth().getUserByEmail('sam@mail.example');
+  await getAuth().updateUser(uid, { password: 'secret2' });
+  await page.request.post(`${stage.origin}/emulator/switches`, { data: { expire: 'sam@mail.example' } });
+  const question = page.locator('[role=dialog]', { hasText: 'Please reauthenticate' });
+  while (!(await question.count())) await page.clock.runFor(1000);
+  await page.keyboard.press('Escape', { delay: 200 });
+  await button(page, 'Ok').click();
+  await page.getByRole('heading', { name: 'Re-Authentication' }).waitFor();
 });
 
 test('a meditation is as long in German as its German speaker takes, and closes by itself', async () => {

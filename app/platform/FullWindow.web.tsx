@@ -20,6 +20,7 @@ export function FullWindow({ label, onEscape, children }: FullWindowProps) {
       onCancel={(event) => {
         // It closes with what it shows.
         event.preventDefault();
+        ignoreRelease();
         onEscape();
       }}
       style={look}
@@ -28,6 +29,10 @@ export function FullWindow({ label, onEscape, children }: FullWindowProps) {
     </dialog>
   );
 }
+
+/** Pop-ups close when the key is released, also one that has waited below and that nobody has read yet. */
+const ignoreRelease = () =>
+  window.addEventListener('keyup', (event) => event.stopPropagation(), { capture: true, once: true });
 
 const look: CSSProperties = {
   display: 'flex',
