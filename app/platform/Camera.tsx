@@ -10,11 +10,23 @@ export const cameraPermission = {
   request: async () => toPermission(await ExpoCamera.requestCameraPermissionsAsync()),
 };
 
+/** Browsers call a camera ready shortly before its first frame has come. */
+async function onceItSees<Picture>(take: () => Promise<Picture>, triesLeft = 30): Promise<Picture> {
+  try {
+    return await take();
+  } catch (error) {
+    if ((error as { code?: string }).code !== 'ERR_CAMERA_NOT_READY' || triesLeft === 0) throw error;
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    return onceItSees(take, triesLeft - 1);
+  }
+}
+
 export function Camera({ front, mirror, onReady, onError, style, children, ref }: CameraProps) {
   const view = useRef<CameraView>(null);
   useImperativeHandle(ref, () => ({
     async takePicture(quality = 0.8) {
-      const picture = await view.current?.takePictureAsync({ quality, imageType: 'jpg', isImageMirror: mirror });
+      const options = { quality, imageType: 'jpg', isImageMirror: mirror } as const;
+      const picture = await onceItSees(async () => view.current?.takePictureAsync(options));
       if (!picture) throw new Error('The camera gave no picture');
       return picture.uri;
     },
