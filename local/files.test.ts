@@ -64,7 +64,9 @@ test('files are described and removed, and no member can list them', async () =>
 test('nobody stores or removes what is not theirs, or sees where others ran', async () => {
   const [cora, dan] = [await member('cora'), await member('dan')];
   await uploadBytes(cora.file('workoutDetails/w2.zip'), bytes(10, 1), cora.owned);
+  await uploadBytes(cora.file('workoutPictures/w2/details-w2.jpg'), bytes(10, 1), cora.owned);
   const attempts = [
+    uploadBytes(dan.file('workoutPictures/w2/details-w2.jpg'), bytes(10, 1), dan.owned),
     uploadBytes(dan.file('workoutDetails/w2.zip'), bytes(10, 1), dan.owned),
     uploadBytes(dan.file('workoutDetails/w3.zip'), bytes(10, 1), cora.owned),
     uploadBytes(dan.file(`Users/${cora.uid}/profile-picture.jpg`), bytes(10, 1), dan.owned),
