@@ -3,9 +3,11 @@ import type { Storage } from './storage.types';
 
 /** Android can't read back a row of more than 2 MB, and a team's workouts are more: long texts lie in several rows. */
 const ROW = 500_000;
-const PARTS = '\u0000parts:';
-const partName = (name: string, part: number) => `${name}\u0000${part}`;
-const isPart = (name: string) => name.includes('\u0000');
+const MARK = '\u0001';
+/** Android phones still hold texts with this one. On iOS it ends every text. */
+const EARLIER_MARK = '\u0000';
+const PARTS = 'parts:';
+const isPart = (name: string) => name.includes(MARK) || name.includes(EARLIER_MARK);
 
 let turn: Promise<unknown> = Promise.resolve();
 
@@ -16,18 +18,32 @@ function inTurn<T>(step: () => Promise<T>): Promise<T> {
   return result;
 }
 
+type Rows = { mark: string; start: number; end: number };
+
 /** Which rows a text lies in: from `start` up to `end` */
-function rowsOf(head: string | null) {
-  const [start = 0, end = 0] = head?.startsWith(PARTS) ? head.slice(PARTS.length).split('-').map(Number) : [];
-  return { start, end };
+function rowsOf(head: string | null): Rows {
+  const mark = [MARK, EARLIER_MARK].find((one) => head?.startsWith(one + PARTS));
+  if (!head || !mark) return { mark: MARK, start: 0, end: 0 };
+  const [start, end] = (head.match(/\d+/g) ?? []).map(Number);
+  return { mark, start, end };
 }
-const partNames = (name: string, { start, end }: { start: number; end: number }) =>
-  Array.from({ length: end - start }, (_, i) => partName(name, start + i));
+const partNames = (name: string, { mark, start, end }: Rows) =>
+  Array.from({ length: end - start }, (_, i) => `${name}${mark}${start + i}`);
+
+/** An emoji is two characters here, and phones keep no half of it. */
+function inParts(text: string) {
+  const parts: string[] = [];
+  for (let start = 0; start < text.length; start += parts[parts.length - 1].length) {
+    const isHalf = (text.codePointAt(start + ROW - 1) ?? 0) > 0xffff;
+    parts.push(text.slice(start, start + ROW - (isHalf ? 1 : 0)));
+  }
+  return parts;
+}
 
 export const storage: Storage = {
   async get(name) {
     const head = await AsyncStorage.getItem(name);
-    if (!head?.startsWith(PARTS)) return head;
+    if (!rowsOf(head).end) return head;
     return inTurn(async () => {
       const current = await AsyncStorage.getItem(name);
       const parts = partNames(name, rowsOf(current));
@@ -41,14 +57,11 @@ export const storage: Storage = {
       const before = rowsOf(await AsyncStorage.getItem(name));
       if (text.length <= ROW) await AsyncStorage.setItem(name, text);
       else {
-        const count = Math.ceil(text.length / ROW);
-        const start = count <= before.start ? 0 : before.end;
-        const rows = Array.from({ length: count }, (_, i): [string, string] => [
-          partName(name, start + i),
-          text.slice(i * ROW, (i + 1) * ROW),
-        ]);
-        await AsyncStorage.multiSet(rows);
-        await AsyncStorage.setItem(name, `${PARTS}${start}-${start + count}`);
+        const parts = inParts(text);
+        const start = parts.length <= before.start ? 0 : before.end;
+        const rows = { mark: MARK, start, end: start + parts.length };
+        await AsyncStorage.multiSet(partNames(name, rows).map((part, i): [string, string] => [part, parts[i]]));
+        await AsyncStorage.setItem(name, `${MARK}${PARTS}${rows.start}-${rows.end}`);
       }
       if (before.end) await AsyncStorage.multiRemove(partNames(name, before));
     }),
