@@ -69,7 +69,7 @@ const TEMPLATES_VERSION = 'WORKOUTS_BY_PULSARO_VERSION';
 
 /** Goes with the workouts when the member signs out. */
 const DELETED_WORKOUTS = `${WORKOUTS_STORAGE_NAME}Deleted`;
-type DeletedWorkout = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'>;
+type DeletedWorkout = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt' | 'workoutSource'>;
 
 const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
 const prefillKey = (userId: string, challengeId: string) =>
@@ -125,7 +125,12 @@ export class AsyncStorageService extends TrackerStorage {
     const known = await this.loadDeletedWorkouts();
     const added = workouts.filter(({ hash }) => !known.some((workout) => workout.hash === hash));
     if (!added.length) return;
-    const identities = added.map(({ hash, type, createdAt }) => ({ hash, type, createdAt }));
+    const identities = added.map(({ hash, type, createdAt, workoutSource }) => ({
+      hash,
+      type,
+      createdAt,
+      workoutSource,
+    }));
     await this.write(DELETED_WORKOUTS, [...known, ...identities]);
   }
 

@@ -9,12 +9,12 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, formatNumber, translate, translateStored } from '../../core/translation';
+import { dayOfSteps } from '../../state/model/dayOfSteps';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { Button } from '../../ui/Button';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
-import { hasDaysInUtc } from '../trackers/hasDaysInUtc';
 import { importWorkout } from './importWorkout';
 
 type Props = WithUser & {
@@ -87,11 +87,7 @@ const hasMoreSteps = ({ count }: WorkoutCandidate, known: WorkoutRecord) =>
 
 function titleOf({ trackerName, name, createdAt, workoutSource }: WorkoutCandidate, isSteps: boolean) {
   if (!isSteps) return trackerName ?? translateStored(name);
-  const date = new Date(createdAt);
-  const day = hasDaysInUtc(workoutSource)
-    ? new Date(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate())
-    : date;
-  return DateFormat.formatDateTimeForDisplay(day.getTime(), currentLocale(), true);
+  return DateFormat.formatDateTimeForDisplay(dayOfSteps(createdAt, workoutSource), currentLocale(), true);
 }
 
 /** What the card says of it below its title */

@@ -1,14 +1,15 @@
 import { format } from 'date-fns/format';
 import { de } from 'date-fns/locale/de';
+import { startOfDay } from 'date-fns/startOfDay';
 import type { UserRecord, WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { formatDuration } from '../../core/formatDuration';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, translate } from '../../core/translation';
 import { createTimeKey } from '../../core/utilities';
+import { dayOfSteps } from '../../state/model/dayOfSteps';
 import type { ManualEntryParams } from '../../state/model/manualEntry';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
-import { hasDaysInUtc } from '../trackers/hasDaysInUtc';
 import { hasNoAltitude, hasNoDistance, STEPS_NAME } from './sports';
 
 const { MANUAL_TRAINING, METER_PER_MILE } = SharedConstants;
@@ -74,14 +75,6 @@ function measure(entry: ManualEntry, user: Reader, addPicture?: ManualEntryParam
 
 type Known = Pick<WorkoutRecord, 'type' | 'createdAt' | 'timestamp' | 'workoutSource'>;
 
-const localDay = (date: Date) => [date.getFullYear(), date.getMonth(), date.getDate()].join();
-function dayOf({ createdAt, timestamp, workoutSource }: Known) {
-  const date = new Date(createdAt || timestamp);
-  return hasDaysInUtc(workoutSource)
-    ? [date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate()].join()
-    : localDay(date);
-}
-
 const dayInWords = (date: Date, { settings }: Reader) =>
   format(date, 'dd MMMM yyyy', settings.language === 'de-DE' ? { locale: de } : undefined);
 
@@ -108,10 +101,12 @@ export function problemOf(
   }
   if (distance > maxDistance) return tooLong(maxDistance, unitLabel(user));
   if (asked.count) {
-    const day = localDay(entry.date);
+    const day = startOfDay(entry.date).getTime();
+    const isThatDay = ({ type, createdAt, timestamp, workoutSource }: Known) =>
+      type === WorkoutTypes.STEPS && dayOfSteps(createdAt || timestamp, workoutSource) === day;
     if (steps > MAX_STEPS) return tooLong(MAX_STEPS, translate('STEPS'));
-    if (day === localDay(new Date())) return translate('ERROR_STEPS_TODAY');
-    if (workouts.some((workout) => workout.type === WorkoutTypes.STEPS && dayOf(workout) === day)) {
+    if (day === startOfDay(new Date()).getTime()) return translate('ERROR_STEPS_TODAY');
+    if (workouts.some(isThatDay)) {
       return translate('ERROR_STEPS_EXISTS', { date: dayInWords(entry.date, user) });
     }
     if (!(steps >= LEAST_STEPS)) return translate('ERROR_NO_STEPS');

@@ -132,7 +132,14 @@ test.each([
   ['what was recorded long ago', steps(8000), { stored: [stored(steps(8000), ago(51))] }, FITBIT_AND_GARMIN, true],
   ['the same for a health store', steps(8000), { stored: [stored(steps(8000), ago(51))] }, HEALTH_STORE, false],
   ['what waits since long', steps(8000), { queued: [stored(steps(8000), ago(51))] }, FITBIT_AND_GARMIN, false],
-  ['a day beside a run without a hash', steps(1), { stored: [stored({ ...steps(1), hash: '' })] }, POLAR, true],
+  [
+    'a day beside a run without a hash',
+    steps(1),
+    { stored: [stored({ ...steps(1), type: WorkoutTypes.RUNNING, hash: '' })] },
+    POLAR,
+    true,
+  ],
+  ['a day that was entered by hand', steps(1), { stored: [stored({ ...steps(1), hash: '' })] }, POLAR, false],
   ['a day that is too old to be known', { ...steps(1), createdAt: ago(51) }, {}, POLAR, false],
 ])('%s', (_what, candidate, known, rule, isNews) => {
   const found = unknownCandidates([candidate], { stored: [], queued: [], ...known }, rule);

@@ -24,10 +24,10 @@ export function unknownCandidates(
   { since, days, stepsGrow }: Rule,
 ) {
   const start = Date.now() - days * DAY_MS;
-  const known = [...stored.filter((workout) => workout.hash && workout[since] > start), ...queued];
+  const known = [...stored.filter((workout) => workout[since] > start), ...queued];
   const isKnown = (candidate: WorkoutCandidate) =>
     known.some((workout) => {
-      if (workout.hash === candidate.hash) return true;
+      if (workout.hash && workout.hash === candidate.hash) return true;
       if (!isSameWorkout(candidate, workout)) return false;
       return !stepsGrow || (!!workout.count && !!candidate.count && candidate.count <= workout.count);
     });

@@ -2,6 +2,7 @@ import type { WorkoutRecord, WorkoutSource } from '../../../common/records';
 import { type WorkoutType, WorkoutTypes } from '../../../common/workoutTypes';
 import { SharedConstants } from '../../core/SharedConstants';
 import { isIndividualWorkout } from '../../core/utilities';
+import { dayOfSteps } from './dayOfSteps';
 import { type BuiltWorkout, type DoneWorkoutDetails, duration, type Moment, toThreeDecimals } from './workouts';
 
 const { ALTITUDE_POINTS, FALLBACK_POINTS_PER_MINUTE, POINTS_DISTANCE_NEW, POINTS_KMLESS_REPLESS } = SharedConstants;
@@ -29,12 +30,15 @@ export type WorkoutCandidate = {
 };
 
 /** What tells a workout from others of its member when it comes again */
-export type WorkoutIdentity = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'>;
+export type WorkoutIdentity = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'> &
+  Pick<WorkoutCandidate, 'workoutSource'>;
 
 /** The same day of steps, or the very same activity */
-export const isSameWorkout = (candidate: WorkoutCandidate, { hash, type, createdAt }: WorkoutIdentity) =>
-  hash === candidate.hash ||
-  (type === WorkoutTypes.STEPS && candidate.type === type && createdAt === candidate.createdAt);
+export const isSameWorkout = (candidate: WorkoutCandidate, { hash, type, createdAt, workoutSource }: WorkoutIdentity) =>
+  (!!hash && hash === candidate.hash) ||
+  (type === WorkoutTypes.STEPS &&
+    candidate.type === type &&
+    dayOfSteps(createdAt, workoutSource) === dayOfSteps(candidate.createdAt, candidate.workoutSource));
 
 type Sport = { exerciseId: number } & (
   | { metresPerPoint: number; perMinute: number | undefined; climbCounts: boolean }

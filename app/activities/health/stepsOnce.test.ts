@@ -1,0 +1,99 @@
+import { runInThisContext } from 'node:vm';
+import { Platform } from 'react-native';
+import { DAY_MS } from '../../../common/DAY_MS';
+import { WorkoutTypes } from '../../../common/workoutTypes';
+import { startTestBackend } from '../../../local/testing';
+import { thisDevice } from '../../backend/device';
+import { saveWorkout } from '../../state/saveWorkout';
+import { openApp } from '../../state/testPhone';
+import { registerTrackers } from '../../state/trackers';
+import { candidateOf, type ManualEntry } from '../manual/manualEntry';
+import { garminSteps } from '../trackers/garminActivities';
+import { FITBIT_AND_GARMIN, withoutKnown } from '../trackers/unknownCandidates';
+import { NativeHealthService } from './NativeHealthService';
+
+jest.mock('../../backend/device', () => ({ thisDevice: {} }));
+jest.mock('../../platform/health', () => ({
+  healthStore: {
+    isAvailable: async () => true,
+    requestAccess: async () => {},
+    workouts: async () => [],
+    steps: async () => 8000,
+  },
+}));
+
+/** Of the process itself: the one that tests see is a copy. */
+const { env } = runInThisContext('process');
+const home = env.TZ;
+const travelTo = (zone: string) => {
+  env.TZ = zone;
+};
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => {
+  if (home === undefined) delete env.TZ;
+  else env.TZ = home;
+  return backend.stop();
+});
+
+async function newMember(name: string, os: typeof Platform.OS) {
+  jest.replaceProperty(Platform, 'OS', os);
+  Object.assign(thisDevice, backend.newPhone());
+  const phone = openApp(thisDevice);
+  await phone.register(name);
+  const { Id } = phone.user.getCurrentUser();
+  const health = new NativeHealthService();
+  registerTrackers({
+    getUnsyncedNativeWorkouts: (userId, kind) => health.getUnsyncedNativeWorkouts(userId, kind),
+    getUnsyncedGarminData: () => withoutKnown(Id, garminSteps(garminDays), FITBIT_AND_GARMIN),
+  });
+  const counted = () => [phone.user.workoutData(0).length, phone.user.state.user.points];
+  return { phone, Id, counted };
+}
+let garminDays: Parameters<typeof garminSteps>[0] = {};
+
+test.each([
+  ['ios', 'Europe/London', 'America/New_York'],
+  ['ios', 'America/New_York', 'Europe/London'],
+  ['ios', 'Europe/Berlin', 'Asia/Tokyo'],
+  ['android', 'Europe/London', 'America/New_York'],
+] as const)('%s: who flies from %s to %s has done the steps of the last weeks once', async (os, from, to) => {
+  travelTo(from);
+  const { phone, Id, counted } = await newMember(`${os}${from.length}${to}`.replace(/\W/g, ''), os);
+  await phone.services.stored.setAppleHealthAutoSyncStepsActive(Id, true);
+  await phone.synchronize();
+  const before = counted();
+  expect(before[0]).toBeGreaterThan(14);
+
+  travelTo(to);
+  for (const _ of [1, 2]) await phone.synchronize();
+  // Over there it may be another day already.
+  expect(counted()[0] - before[0]).toBeLessThanOrEqual(1);
+});
+
+test('a day counts once, whether it was entered by hand, came from Garmin, from Apple’s store or from all of them', async () => {
+  travelTo('Europe/Berlin');
+  const { phone, Id, counted } = await newMember('Cleo', 'ios');
+  const date = new Date(Date.now() - 3 * DAY_MS);
+  const entry = { trainingsType: WorkoutTypes.STEPS, workoutName: 'STEPS', count: '7900', date } as ManualEntry;
+  const built = phone.user.buildDoneOwnWorkout(
+    candidateOf(entry, phone.user.getCurrentUser(), { addPicture: 'no' }),
+    0,
+  );
+  await saveWorkout(phone.user, built);
+  await phone.synchronize();
+  expect(counted()).toEqual([1, 198]);
+
+  const days = [2, 3, 4].map((ago) => new Date(Date.now() - ago * DAY_MS).toLocaleDateString('sv'));
+  garminDays = Object.fromEntries(days.map((calendarDate) => [calendarDate, { calendarDate, steps: 8000 }]));
+  await phone.services.stored.setGarminAutoSyncStepsActive(Id, true);
+  for (const _ of [1, 2]) await phone.synchronize();
+  expect(counted()).toEqual([3, 600]);
+
+  await phone.services.stored.setAppleHealthAutoSyncStepsActive(Id, true);
+  for (const _ of [1, 2]) await phone.synchronize();
+  expect(counted()).toEqual([15, 3000]);
+});
