@@ -30,6 +30,7 @@ async function runner(name: string) {
   const listeners = new Set<(fix: Fix) => void>();
   let isRecording = false;
   const location = {
+    outlivesApp: true,
     start: async () => {
       isRecording = true;
     },
@@ -61,6 +62,9 @@ async function runner(name: string) {
     get isRecording() {
       return isRecording;
     },
+    location,
+    /** How much later it is on the phone than on the satellites */
+    clockAheadMs: 0,
     pass(seconds: number) {
       now += seconds * 1000;
     },
@@ -69,7 +73,8 @@ async function runner(name: string) {
         now += 10_000;
         metres += 30;
         const coords = { latitude: 48 + metres / 111_195, longitude: 11, altitude: 500, altitudeAccuracy: 3 };
-        const fix = { timestamp: now, odometer: metres, coords: { ...coords, accuracy: 5, speed: 3, heading: 0 } };
+        const timestamp = now - this.clockAheadMs;
+        const fix = { timestamp, odometer: metres, coords: { ...coords, accuracy: 5, speed: 3, heading: 0 } };
         stored.push(fix);
         for (const listener of listeners) listener(fix);
       }
@@ -144,6 +149,57 @@ test('a run with a pause, during which the app is closed twice, is saved whole',
     'workout_continued',
   ]);
   expect((await anna.open()).state.lifecycle).toBe(READY);
+});
+
+const NIGHT = 10 * 3600;
+
+test('a phone whose battery dies in a run does not run on, also when it is on again before anybody looks', async () => {
+  const ida = await runner('Ida');
+  let recording = await ida.open();
+  ida.run(10);
+  await recording.start();
+  ida.run(300);
+  recording.close();
+  ida.run(300);
+  ida.pass(NIGHT);
+  recording = await ida.open();
+  expect(measured(recording.state)).toEqual([PAUSED, 600, 1800]);
+
+  await recording.goOn();
+  recording.close();
+  ida.pass(NIGHT);
+  ida.run(100);
+  expect(measured((await ida.open()).state)).toEqual([TRACKING, 690, 2070]);
+});
+
+test('a run goes on while the app is closed, also on a phone that shows a wrong time', async () => {
+  const kim = await runner('Kim');
+  kim.clockAheadMs = 20 * 60_000;
+  const recording = await kim.open();
+  kim.run(10);
+  await recording.start();
+  kim.run(300);
+  recording.close();
+  kim.run(300);
+  const { lifecycle, data } = (await kim.open()).state;
+  expect([lifecycle, data.time.total]).toEqual([TRACKING, 600]);
+});
+
+test('a run in a browser that slept in a pocket for hours is as long as it was when it fell asleep', async () => {
+  const jan = await runner('Jan');
+  jan.location.outlivesApp = false;
+  const recording = await jan.open();
+  jan.run(10);
+  await recording.start();
+  jan.run(600);
+  recording.appIsAway();
+  jan.pass(NIGHT);
+  await recording.appIsBack();
+  expect(measured(recording.state)).toEqual([PAUSED, 600, 1800]);
+  await recording.goOn();
+  jan.run(100);
+  await recording.finish();
+  expect(measured(recording.state)).toEqual([FINISHED, 700, 2100]);
 });
 
 test('a full device loses nothing: the run is paused, goes on, and counts once', async () => {

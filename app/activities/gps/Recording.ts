@@ -9,6 +9,7 @@ import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { DistanceReports } from './DistanceReports';
 import { metresPerPoint } from './gpsSports';
+import { cutAtInterruptions, LONGEST_GAP_MS } from './interruptions';
 import { PositionFilter } from './PositionFilter';
 import { getStartState, type RunningState, TrackingLifecycle } from './RunningState';
 
@@ -125,7 +126,6 @@ export class Recording {
     if (this.record.lifecycle !== TRACKING || this.record.workoutFinished) return;
     Logger.logEvent('tracking_paused', { sport: this.options.sport });
     this.speak(() => this.surroundings.coach.playWorkoutPaused());
-    this.updateTime();
     this.beginPause(this.now());
     this.change();
     await this.save();
@@ -135,8 +135,8 @@ export class Recording {
     if (this.record.lifecycle !== PAUSED || this.record.workoutFinished) return;
     Logger.logEvent('tracking_continued', { sport: this.options.sport });
     this.speak(() => this.surroundings.coach.playWorkoutContinued());
-    this.filter.timePaused += this.now() - this.pauseStart;
-    this.change({ lifecycle: TRACKING, locked: true });
+    this.endPause(this.now());
+    this.change({ locked: true });
     await this.save();
   }
 
@@ -213,7 +213,8 @@ export class Recording {
   async appIsBack() {
     if (this.record.lifecycle === TRACKING && !this.record.workoutFinished) {
       this.change({ calculatingTrack: true });
-      await this.replay().catch(Logger.logError);
+      const { outlivesApp } = this.surroundings.location;
+      await (outlivesApp ? this.replay() : this.replayInterrupted()).catch(Logger.logError);
       this.doTrack = true;
       this.updateTime();
       this.change({ calculatingTrack: false, locked: true });
@@ -257,6 +258,7 @@ export class Recording {
   };
 
   private onLocation = (fix: Fix) => {
+    this.record.clockAheadMs = this.now() - fix.timestamp;
     if (this.doTrack) this.addPositions([fix]);
     if (this.record.lifecycle !== TRACKING || this.record.workoutFinished) return;
     const kmPerHour = this.reports.speedAtKilometre(fix);
@@ -280,6 +282,29 @@ export class Recording {
     if (fixes.length) this.addPositions(fixes);
   }
 
+  /** The same after the phone may have been off, or the page closed. Then nobody was seen running: it is a pause. */
+  private async replayInterrupted() {
+    const { lifecycle, lastLocation, lastPositionSaved } = this.record;
+    if (lifecycle !== TRACKING) return this.replay();
+    const fixes = await this.surroundings.location.stored(lastPositionSaved);
+    const [before, ...later] = cutAtInterruptions(lastLocation, fixes);
+    this.addPositions(before);
+    for (const [first, ...others] of later) {
+      this.beginPause(this.lastSeenAt);
+      this.addPositions([first]);
+      this.endPause(this.lastSeenAt);
+      this.addPositions(others);
+    }
+    if (this.now() - this.lastSeenAt > LONGEST_GAP_MS) this.beginPause(this.lastSeenAt);
+  }
+
+  /** The end of what is known, by this phone's clock */
+  private get lastSeenAt() {
+    const { lastLocation, clockAheadMs, data } = this.record;
+    const counted = this.filter.timeStart + this.filter.timePaused + data.time.total * 1000;
+    return Math.max(counted, (lastLocation?.timestamp ?? 0) + clockAheadMs);
+  }
+
   // The clock
 
   private startClock() {
@@ -295,20 +320,27 @@ export class Recording {
     clearInterval(this.clock);
   }
 
-  private updateTime() {
+  private updateTime(now = this.now()) {
     const { lifecycle, data } = this.record;
     const { timeStart, timePaused } = this.filter;
-    if (lifecycle === PAUSED) data.time.paused[data.time.paused.length - 1] = this.now() - this.pauseStart;
-    if (lifecycle === TRACKING) data.time.total = Math.round((this.now() - timeStart - timePaused) / 1000);
+    if (lifecycle === PAUSED) data.time.paused[data.time.paused.length - 1] = now - this.pauseStart;
+    if (lifecycle === TRACKING) data.time.total = Math.round((now - timeStart - timePaused) / 1000);
   }
 
   private beginPause(since: number) {
     const { record } = this;
+    this.updateTime(since);
     this.pauseStart = since;
     record.lifecycle = PAUSED;
     record.data.time.paused.push(0);
     const lastPoint = record.tracks.at(-1)?.at(-1);
     if (lastPoint) record.tracks.push([{ ...lastPoint }]);
+  }
+
+  private endPause(until: number) {
+    this.updateTime(until);
+    this.filter.timePaused += until - this.pauseStart;
+    this.record.lifecycle = TRACKING;
   }
 
   // What is stored
@@ -345,7 +377,7 @@ export class Recording {
     this.change({ ...record, showPopUp: false, workoutFinished: false, calculatingTrack: true });
     // What came after the end doesn't count.
     if (record.finishedAt === undefined) {
-      await this.replay().catch(Logger.logError);
+      await this.replayInterrupted().catch(Logger.logError);
       this.updateTime();
     }
     this.change({ calculatingTrack: false });

@@ -35,6 +35,8 @@ export type RunningState = {
   maxSpeed: number;
   voiceCoach: boolean;
   lastLocation: Fix | null;
+  /** How much later it is on this phone than on the satellites, by which fixes go */
+  clockAheadMs: number;
   /** Not rounded */
   points: number;
   /** What was recorded while nobody looked is being added. */
@@ -81,6 +83,7 @@ export function getStartState(sport: string, userId: string, now: number, voiceC
     maxSpeed,
     voiceCoach,
     lastLocation: null,
+    clockAheadMs: 0,
     points: 0,
     calculatingTrack: false,
     optimizingAltitude: false,
