@@ -29,6 +29,8 @@ type Options = { workout: WorkoutPlan; movementSnack?: boolean; voiceCoach: bool
 
 const SECOND = 1000;
 const BEFORE_FIRST_MS = 600;
+/** No exercise takes so long: whoever locked the phone for it has stopped. */
+const LONGEST_SLEEP_MS = 15 * 60 * SECOND;
 /** How much of a workout a dead battery may cost */
 const KEEP_EACH_SECONDS = 10;
 
@@ -99,9 +101,16 @@ export class GuidedWorkout {
     return !this.step?.time || !!this.step.reps || counters[active] < 0;
   }
 
+  /** The clock stands still while the phone is locked, and time goes on. */
+  private measure() {
+    const unseen = this.now() - this.startedAt - this.state.elapsed;
+    if (unseen > LONGEST_SLEEP_MS) this.startedAt += unseen - SECOND;
+    return this.now() - this.startedAt;
+  }
+
   private tick = () => {
     const { active, counters, steps } = this.state;
-    const elapsed = this.now() - this.startedAt;
+    const elapsed = this.measure();
     const counted = [...counters];
     if (steps[active]?.reps || !steps[active]?.time) counted[active]++;
     else if (counted[active] >= 0) counted[active]--;
@@ -119,7 +128,7 @@ export class GuidedWorkout {
       this.callExercise();
     } else {
       clearInterval(this.clock);
-      this.change({ completed: true, elapsed: this.now() - this.startedAt });
+      this.change({ completed: true, elapsed: this.measure() });
       this.speak(() => this.surroundings.coach.playWorkoutCompleted());
     }
     this.keep();
