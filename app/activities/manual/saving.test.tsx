@@ -61,6 +61,16 @@ test('two quick presses save one workout', async () => {
   expect(phone.left).toEqual(['Teams']);
 });
 
+test('a sport of today is saved for today, also when steps were chosen before', async () => {
+  const phone = await enterRun();
+  const now = form.hocState.date;
+  await form.hocSetWorkoutNameAndType('STEPS');
+  expect(form.hocState.date).not.toEqual(now);
+  await form.hocSetWorkoutNameAndType('FREE_RUN');
+  await form.hocSaveDoneWorkout();
+  expect(phone.saved.map(({ createdAt }) => new Date(createdAt))).toEqual([now]);
+});
+
 test('what failed can be tried again, and counts once however far the first try came', async () => {
   const phone = await enterRun();
   phone.isFull = true;

@@ -81,7 +81,9 @@ export type AddNotTrackedTrainingProps = ContainerProps & {
 /** A sport done without the app, or the steps of a past day: what is chosen and typed, and the way into the member's workouts */
 export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTrackedTrainingProps>) {
   class AddNotTrackedTrainingContainer extends PromiseComponent<ContainerProps, State> {
-    state: State = { ...startState, date: new Date() };
+    /** What the member chose, also while steps show another day */
+    private date = new Date();
+    state: State = { ...startState, date: this.date };
     private readonly params = this.getNavigationParams();
     private readonly sportsList = this.params.sportsList && sortedByLabel(this.params.sportsList);
     private isSaving = false;
@@ -111,11 +113,16 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       this.promisedSetState({
         ...NOTHING_SPECIAL,
         // The steps of today aren't all done yet.
-        date: name === STEPS_NAME ? lastFullDay(this.state.date) : this.state.date,
+        date: name === STEPS_NAME ? lastFullDay(this.date) : this.date,
         trainingsType: typeOfSport(name),
         workoutName: name,
         activeDropDownOption: name,
       });
+
+    pickDate = (date: Date) => {
+      this.date = date;
+      return this.promisedSetState({ date, datetimePickerVisible: false });
+    };
 
     onDropdownSelect = (sport: SportsListEntry) =>
       this.promisedSetState({
@@ -180,7 +187,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       hocHasNoDistance: () => hasNoDistance(this.state.workoutName),
       hocHasNoAltitude: () => hasNoAltitude(this.state.workoutName),
       hocSetDatetimePicker: (datetimePickerVisible: boolean) => this.promisedSetState({ datetimePickerVisible }),
-      hocHandleDatetimePicked: (date: Date) => this.promisedSetState({ date, datetimePickerVisible: false }),
+      hocHandleDatetimePicked: this.pickDate,
       hocSetDistance: (distance: string) => this.setState({ distance }),
       hocSetCount: (count: string) => this.setState({ count }),
       hocSetAltitude: (altitude: string) => this.setState({ altitude }),
