@@ -68,7 +68,16 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   private async open() {
     const { firstLoad = true, logout = false } = this.getNavigationParams();
     await attempt(() =>
-      location.configure({ notificationTitle: 'Pulsaro', notificationText: translate('RUN_IN_PROGRESS') }),
+      location.configure({
+        notificationTitle: 'Pulsaro',
+        notificationText: translate('RUN_IN_PROGRESS'),
+        backgroundExplanation: {
+          title: translate('LOCATION_SERVICE_NOT_ENABLED_TITLE'),
+          message: translate('LOCATION_SERVICE_NOT_ENABLED_ANDROID_DESC'),
+          allow: translate('LOCATION_SERVICE_CHANGE'),
+          cancel: translate('LOCATION_SERVICE_CANCEL'),
+        },
+      }),
     );
     await attempt(this.props.useConnectionStatus.initConnectionHandler);
     if (logout) await this.clearServices();
