@@ -36,3 +36,8 @@ test('Android leads to its settings for the location only after the member has r
   expect(mockPhone.asked).toEqual(['Why', 'the system']);
   expect(await location.authorization()).toBe('always');
 });
+
+test('an approximate location is told apart, though it is granted', async () => {
+  mockPhone.precise = 'coarse';
+  expect(await location.authorization()).toBe('approximate');
+});

@@ -29,6 +29,7 @@ defineTask<{ locations: Location.LocationObject[] }>(TASK, async ({ data, error 
 async function authorization(): Promise<LocationAuthorization> {
   const foreground = await Location.getForegroundPermissionsAsync();
   if (!foreground.granted) return foreground.status === 'undetermined' ? 'notAsked' : 'denied';
+  if (foreground.android?.accuracy === 'coarse' || foreground.ios?.accuracy === 'reduced') return 'approximate';
   const background = await Location.getBackgroundPermissionsAsync();
   return background.granted ? 'always' : 'whenInUse';
 }

@@ -18,7 +18,8 @@ export type Fix = {
   odometer: number;
 };
 
-export type LocationAuthorization = 'always' | 'whenInUse' | 'denied' | 'notAsked';
+/** "approximate": to some kilometres, which is no use for a route. */
+export type LocationAuthorization = 'always' | 'whenInUse' | 'approximate' | 'denied' | 'notAsked';
 
 export type LocationTexts = {
   /** Shown by Android while the app records in the background. */

@@ -251,7 +251,10 @@ export class Recording {
 
   private checkProviderStatus = async (authorization: LocationAuthorization) => {
     const { location } = this.surroundings;
-    this.change({ locationServiceWarning: authorization !== 'always' });
+    this.change({
+      locationServiceWarning: authorization !== 'always',
+      isLocationApproximate: authorization === 'approximate',
+    });
     if (authorization === 'denied' || authorization === 'notAsked' || this.record.lifecycle >= FINISHED) return;
     // It was refused when the screen opened, and has been granted since.
     if (!(await location.isRecording())) await location.start().catch(Logger.logError);

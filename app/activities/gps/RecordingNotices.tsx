@@ -55,7 +55,7 @@ export function RecordingBanner({ state, color, ...actions }: Props) {
     return (
       <Banner
         title="LOCATION_SERVICE_NOT_ENABLED_TITLE"
-        text={howToAllow}
+        text={state.isLocationApproximate ? 'LOCATION_APPROXIMATE_DESC' : howToAllow}
         color={color}
         cancel={actions.cancelLocation}
         remedy={

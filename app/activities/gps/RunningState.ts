@@ -16,6 +16,8 @@ export type RunningState = {
   region: MapRegion;
   noGPSWarning: boolean;
   locationServiceWarning: boolean;
+  /** What the warning is about then */
+  isLocationApproximate: boolean;
   /** Android may stop the recording to save energy. */
   energyWarningRequest: boolean;
   /** Whether the member is asked if they want to abort */
@@ -72,6 +74,7 @@ export function getStartState(sport: string, userId: string, now: number, voiceC
     region: { ...START, latitudeDelta: LEAST_SPAN, longitudeDelta: LEAST_SPAN },
     noGPSWarning: false,
     locationServiceWarning: false,
+    isLocationApproximate: false,
     energyWarningRequest: false,
     showPopUp: false,
     workoutFinished: false,
