@@ -4,7 +4,6 @@ import { location } from './location';
 const mockPhone = { precise: 'fine', background: false, asked: [] as string[] };
 
 jest.mock('expo-task-manager', () => ({ defineTask() {} }));
-jest.mock('expo-battery', () => ({}));
 jest.mock('expo-location', () => {
   const foreground = async () => ({ granted: true, android: { accuracy: mockPhone.precise } });
   const background = async () => ({ granted: mockPhone.background, canAskAgain: true });
