@@ -52,7 +52,12 @@ const choices: [value: number, text: TranslationKey][][] = [
 export class AudioPlayerOverlay extends PromiseComponent<Props, ListeningState> {
   private readonly entry = new Animated.Value(0);
   private readonly listening = new Listening(
-    { source: this.props.audio, isLoop: this.props.isLoop, hasBackgrounds: this.props.showBgAudio },
+    {
+      title: this.props.courseTitle,
+      source: this.props.audio,
+      isLoop: this.props.isLoop,
+      hasBackgrounds: this.props.showBgAudio,
+    },
     {
       createTrack,
       stored: new AsyncStorageService(),

@@ -23,7 +23,7 @@ async function listen({ stored = 0, isLoop = false, hasBackgrounds = true } = {}
   const kept = { choice: stored };
   const reports: number[][] = [];
   const listening = new Listening(
-    { source: 'calm.m3u8', isLoop, hasBackgrounds },
+    { title: 'Calm', source: 'calm.m3u8', isLoop, hasBackgrounds },
     {
       createTrack,
       stored: {
@@ -52,6 +52,9 @@ test('the background of last time plays again, quieter than the voice, and a pau
   listening.togglePausePlay();
   listening.changeBgAudio(BG_AUDIO.PIANO);
   expect(tracks).toMatchObject([{ isPlaying: false }, { isPlaying: false }]);
+  // On the locked display
+  tracks[0].listener.onToggled?.();
+  expect(tracks).toMatchObject([{ isPlaying: true }, { isPlaying: true }]);
   expect(kept.choice).toBe(BG_AUDIO.PIANO);
   listening.changeBgAudio(BG_AUDIO.NO_AUDIO);
   expect(tracks).toHaveLength(1);
@@ -97,4 +100,15 @@ test('an endless sound goes on, and who leaves while the background fades is rep
   jest.advanceTimersByTime(60_000);
   expect(fading.reports).toEqual([[300, 0]]);
   expect(fading.tracks).toEqual([]);
+});
+
+test('on a locked phone, where no timer goes on, the background falls silent after the recording', async () => {
+  const { tracks, end } = await listen({ stored: BG_AUDIO.RAIN });
+  end(300);
+  jest.setSystemTime(5000);
+  tracks[1].listener.onProgress?.(305);
+  expect(tracks[1]).toMatchObject({ isPlaying: true, volume: expect.closeTo(0.1, 1) });
+  jest.setSystemTime(10_000);
+  tracks[1].listener.onProgress?.(310);
+  expect(tracks[1].isPlaying).toBe(false);
 });

@@ -27,10 +27,10 @@ const backgrounds: Record<number, string | number | undefined> = {
 };
 
 const BACKGROUND_VOLUME = 0.2;
-const SILENT = 0.01;
 /** A background that has hardly begun ends with its recording. */
 const FADES_AFTER = 30;
-const FADE_MS = 100;
+const FADE_MS = 9600;
+const FADE_STEP_MS = 100;
 export const CLOSING_MS = 400;
 
 /** Streams lie on the media host, nature in the app. In a browser that has an address too, from the root on. */
@@ -45,7 +45,7 @@ export type ListeningState = {
   bgAudio: number;
 };
 
-type Options = { source: string | number; isLoop: boolean; hasBackgrounds: boolean };
+type Options = { title: string; source: string | number; isLoop: boolean; hasBackgrounds: boolean };
 type Surroundings = {
   createTrack: CreateTrack;
   stored: Pick<AsyncStorageService, 'getBGAudio' | 'saveBGAudio'>;
@@ -67,6 +67,7 @@ export class Listening {
   /** Milliseconds of all pauses that have ended */
   private pauseTime = 0;
   private fade?: ReturnType<typeof setInterval>;
+  private fadesSince?: number;
   private closing = new Set<ReturnType<typeof setTimeout>>();
   private isOver = false;
   private readonly now: () => number;
@@ -82,11 +83,12 @@ export class Listening {
     const { createTrack, stored } = this.surroundings;
     this.main = createTrack(
       addressOf(this.options.source),
-      { repeat: this.options.isLoop },
+      { repeat: this.options.isLoop, title: this.options.title },
       {
         onLoad: (duration) => this.change({ duration }),
         onProgress: (currentTime) => this.change({ currentTime }),
         onEnd: () => this.mainEnded(),
+        onToggled: () => this.togglePausePlay(),
         onError: (message) => Logger.logEvent('Error_in_AudioOverlay_', { message }),
       },
     );
@@ -111,7 +113,12 @@ export class Listening {
     this.background =
       source === undefined
         ? undefined
-        : this.surroundings.createTrack(addressOf(source), { repeat: true, volume: this.volume });
+        : this.surroundings.createTrack(
+            addressOf(source),
+            { repeat: true, volume: this.volume },
+            // On a locked Android phone, no interval goes on.
+            { onProgress: () => this.fadeOn() },
+          );
     if (!this.state.paused) this.background?.play();
     this.change({ bgAudio });
     this.surroundings.stored.saveBGAudio(bgAudio).catch(Logger.logError);
@@ -138,16 +145,20 @@ export class Listening {
   private mainEnded() {
     if (this.options.isLoop) return;
     if (!this.background || this.state.currentTime <= FADES_AFTER) return this.close();
-    const step = this.volume / 100;
-    this.fade = setInterval(() => {
-      if (this.volume <= SILENT) {
-        clearInterval(this.fade);
-        this.close();
-        return;
-      }
-      this.volume -= step;
-      this.background?.setVolume(this.volume);
-    }, FADE_MS);
+    this.fadesSince = this.now();
+    this.fade = setInterval(() => this.fadeOn(), FADE_STEP_MS);
+  }
+
+  private fadeOn() {
+    if (this.fadesSince === undefined) return;
+    const left = 1 - (this.now() - this.fadesSince) / FADE_MS;
+    this.volume = BACKGROUND_VOLUME * Math.max(left, 0);
+    this.background?.setVolume(this.volume);
+    if (left > 0) return;
+    this.fadesSince = undefined;
+    clearInterval(this.fade);
+    this.background?.pause();
+    this.close();
   }
 
   private change(changes: Partial<ListeningState>) {

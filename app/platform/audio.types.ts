@@ -1,10 +1,17 @@
-export type TrackOptions = { volume?: number; repeat?: boolean };
+export type TrackOptions = {
+  volume?: number;
+  repeat?: boolean;
+  /** For what plays on while the display is locked. Android shows it there, with a button to pause. */
+  title?: string;
+};
 
 export type TrackListener = {
   onLoad?: (duration: number) => void;
   /** With the position in seconds. */
   onProgress?: (position: number) => void;
   onEnd?: () => void;
+  /** When it was paused or continued from outside of the app. */
+  onToggled?: () => void;
   /** When it first breaks off: it is loaded again until it plays. */
   onError?: (message: string) => void;
 };
