@@ -120,8 +120,15 @@ const explain = (goToWebView: Props['goToWebView']) =>
 
 /** Towards the goals that the challenge has set itself */
 function Goals({ competitionData, metric, useUser, handleUnit }: Props) {
-  const { showLongGoal, longGoal, longGoalStartValue, longGoalText, showSmallGoal, smallGoal, smallGoalText } =
-    competitionData.viewOptions ?? {};
+  const {
+    showLongGoal,
+    longGoal = 0,
+    longGoalStartValue,
+    longGoalText,
+    showSmallGoal,
+    smallGoal = 0,
+    smallGoalText,
+  } = competitionData.viewOptions ?? {};
   const progress = (goalValue: number) => ({
     metric,
     currentValue: totalOf(competitionData, metric),
@@ -130,10 +137,10 @@ function Goals({ competitionData, metric, useUser, handleUnit }: Props) {
   });
   return (
     <>
-      {showLongGoal && longGoal && longGoalStartValue !== undefined && (
+      {showLongGoal && longGoal > 0 && longGoalStartValue !== undefined && (
         <SmallGoal {...progress(longGoal)} startValue={longGoalStartValue} text={longGoalText} />
       )}
-      {showSmallGoal && smallGoal && <SmallGoal {...progress(smallGoal)} text={smallGoalText} />}
+      {showSmallGoal && smallGoal > 0 && <SmallGoal {...progress(smallGoal)} text={smallGoalText} />}
     </>
   );
 }
