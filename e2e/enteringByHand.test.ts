@@ -55,6 +55,7 @@ test('a run and the steps of a day, entered by hand, count for the team; a tile 
     await button(page, 'Add picture').click();
     const choice = page.waitForEvent('filechooser');
     await button(page, 'Gallery').click();
+    await page.getByRole('heading', { name: 'Gallery' }).waitFor();
     await (await choice).setFiles(file);
   };
   await choose({ name: 'broken.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('Not a picture any more') });

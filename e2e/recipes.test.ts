@@ -55,9 +55,8 @@ test('a vegan meal of yesterday evening counts once, however often it is saved, 
   await dialog.locator('input[type=time]').fill('19:30');
   await button(dialog, 'Save').click();
   await button(page, 'Add picture').click();
-  const choice = page.waitForEvent('filechooser');
-  await button(page, 'Gallery').click();
-  await (await choice).setFiles('app/assets/img/recipes/greenpot/000rainbow-bowl.jpg');
+  await button(page, 'Camera').click();
+  await button(page, 'Take the picture').click();
   await button(page, 'Add picture').locator('img').waitFor();
   await button(page, 'Save').dblclick();
 

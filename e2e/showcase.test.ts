@@ -8,8 +8,7 @@ const album = resolve('dist', 'showcase-pictures');
 
 let stage: Stage;
 beforeAll(async () => {
-  const fakeCamera = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
-  stage = await setStage({ webApp: await bundleShowcase(), browser: { args: fakeCamera } });
+  stage = await setStage({ webApp: await bundleShowcase() });
 });
 afterAll(() => stage?.clear());
 

@@ -1,21 +1,24 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, type BrowserContextOptions, chromium, type LaunchOptions, type Page } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { start } from '../local/server';
 import { findBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
 import { STEP_MS } from '../tools/timeLimits';
 
-type Options = { edition?: 'pulsaro' | 'halvero'; webApp?: string; browser?: LaunchOptions };
+type Options = { edition?: 'pulsaro' | 'halvero'; webApp?: string };
+
+/** Shows a test picture, and may be used without a question. */
+const fakeCamera = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
 
 /** A backend of its own with the browser app, and a browser in which each person gets a phone. */
-export async function setStage({ edition = 'pulsaro', webApp, browser: launch }: Options = {}) {
+export async function setStage({ edition = 'pulsaro', webApp }: Options = {}) {
   const dataFolder = mkdtempSync(join(tmpdir(), 'pulsaro-'));
   // WEB_APP names a folder with a bundle that is to be tried as it is.
   const app = webApp ?? process.env.WEB_APP ?? (await bundle('web', edition));
   const backend = await start({ port: 0, dataFolder, webApp: app });
-  const browser: Browser = await chromium.launch({ executablePath: findBrowser(), ...launch });
+  const browser: Browser = await chromium.launch({ executablePath: findBrowser(), args: fakeCamera });
   const origin = `http://localhost:${backend.port}`;
   const errors: unknown[] = [];
   const strangers: string[] = [];

@@ -21,7 +21,7 @@ import { askForCamera } from './askForCamera';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
 
 export type CameraViewProps = PictureTarget & {
-  visible?: boolean;
+  visible: boolean;
   color: ColorPair;
   /** Switches the screen's own overlay, while a picture is uploaded. */
   setLoading: (isLoading: boolean) => unknown;

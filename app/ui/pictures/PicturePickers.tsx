@@ -28,9 +28,10 @@ export function PicturePickers({ step, setStep, ...picker }: Props) {
         changeUserPicture={setStep}
         onCancel={close}
       />
-      {step === 'camera' && <CameraView {...picker} typeOfPicture="training" closeView={close} />}
+      {step === 'camera' && <CameraView visible {...picker} typeOfPicture="training" closeView={close} />}
       {step === 'gallery' && (
         <GalleryPicker
+          visible
           {...picker}
           typeOfPicture="training"
           closeView={close}
