@@ -1,4 +1,5 @@
 import {
+  Asset,
   AssetField,
   getPermissionsAsync,
   MediaType,
@@ -19,7 +20,7 @@ export const photoLibrary: PhotoLibrary = {
       .eq(AssetField.MEDIA_TYPE, MediaType.IMAGE)
       .orderBy({ key: AssetField.CREATION_TIME, ascending: false });
     const photos = await query.limit(count).offset(start).exe();
-    const addresses = await Promise.all(photos.map((photo) => photo.getUri()));
-    return { addresses, next: photos.length < count ? null : start + count };
+    return { addresses: photos.map(({ id }) => id), next: photos.length < count ? null : start + count };
   },
+  fileOf: (address) => new Asset(address).getUri(),
 };

@@ -4,4 +4,5 @@ export const photoLibrary: PhotoLibrary = {
   permission: async () => 'unavailable',
   requestPermission: async () => 'unavailable',
   page: async () => ({ addresses: [], next: null }),
+  fileOf: async (address) => address,
 };

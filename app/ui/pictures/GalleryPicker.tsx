@@ -14,13 +14,14 @@ import { move } from '../motion';
 import { SheetClose } from '../SheetClose';
 import { screenSize } from '../screenSize';
 import { Text } from '../Text';
+import { tellFailure } from '../tellFailure';
 import { SHEET_MS } from '../useSheet';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
 import { explainPermission } from './explainPermission';
 import { GalleryThumbnail } from './GalleryThumbnail';
 
 export type GalleryPickerProps = PictureTarget & {
-  visible?: boolean;
+  visible: boolean;
   color: ColorPair;
   /** Switches the screen's own overlay, while the picture is on its way. */
   setLoading: (isLoading: boolean) => unknown;
@@ -105,13 +106,14 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
     else this._close();
   };
 
-  _uploadNewPicture = async (address: string) => {
+  _uploadNewPicture = async (photo: string) => {
     if (this.isLeaving) return;
     // The screen may take the picker away as soon as it shows its overlay. The picture goes its way all the same.
     const { setLoading, closeView } = this.props;
     setLoading(true);
     this._close();
-    await deliverPicture(this.props, address);
+    const address = await this.library.fileOf(photo).catch(tellFailure);
+    if (address) await deliverPicture(this.props, address);
     setLoading(false);
     closeView();
   };

@@ -150,6 +150,7 @@ const manyPhotos: PhotoLibrary = {
     const numbers = Array.from({ length: Math.min(count, 45 - start) }, (_, index) => start + index);
     return { addresses: numbers.map(photo), next: start + count < 45 ? start + count : null };
   },
+  fileOf: async (address) => address,
 };
 
 const photo = (number: number) => {
