@@ -58,5 +58,6 @@ export function Video({
     };
   }, [player, source]);
 
-  return <VideoView player={player} style={style} contentFit={fit} nativeControls={false} />;
+  // Android turns and cuts nothing but a texture as its surroundings are.
+  return <VideoView player={player} style={style} contentFit={fit} nativeControls={false} surfaceType="textureView" />;
 }

@@ -10,6 +10,7 @@ import type { VideoHandle } from '../platform/Video.types';
 import { volume as phoneVolume } from '../platform/volume';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { useNativeDriver } from './motion';
+import { BottomEdge, TopEdge } from './ScreenEdges';
 import { Standstill } from './Standstill';
 import { spokenName } from './spokenNames';
 import { type Caption, VideoTextOverlay } from './VideoTextOverlay';
@@ -157,6 +158,8 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
             </View>
           )}
         </View>
+        <TopEdge color="#000000" />
+        <BottomEdge color="#000000" />
       </FullWindow>
     );
   }
