@@ -13,9 +13,13 @@ export function DateField({ value, mode, onChange, minimum, maximum, label, form
     mode,
     minimumDate: minimum,
     maximumDate: maximum,
-    onChange: (_event: unknown, chosen?: Date) => chosen && onChange(chosen),
+    is24Hour: true,
+    onValueChange: (_event: unknown, chosen: Date) => onChange(chosen),
   };
-  if (Platform.OS === 'ios') return <DateTimePicker {...choice} accessibilityLabel={label} />;
+  if (Platform.OS === 'ios') {
+    // It writes times as is usual in a country, and a time has no words that would need another language.
+    return <DateTimePicker {...choice} locale={mode === 'time' ? 'en-GB' : undefined} accessibilityLabel={label} />;
+  }
   return (
     <Pressable role="button" aria-label={label} onPress={() => DateTimePickerAndroid.open(choice)}>
       <Text style={style}>{(format ?? inWords[mode])(value)}</Text>
