@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { AsyncStorageService } from '../backend/AsyncStorageService';
 import { colors } from '../core/colors';
@@ -89,6 +90,7 @@ export class AudioPlayerOverlay extends PromiseComponent<Props, ListeningState> 
     const translateY = this.entry.interpolate({ inputRange: [0, 1], outputRange: [screenSize.height, 0] });
     return (
       <FullWindow label={courseTitle} onEscape={this.listening.close}>
+        <StatusBar hidden />
         <Animated.View style={[styles.player, { opacity: this.entry, transform: [{ translateY }] }]}>
           {bgImage && <Image source={bgImage} resizeMode="cover" style={styles.picture} />}
           {bgImage && <View style={styles.veil} />}

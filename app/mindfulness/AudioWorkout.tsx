@@ -95,6 +95,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
     return (
       <SessionPage
         image={exercise.imageLarge}
+        color={color.colorCode}
         title={shown.nameToRender}
         chip={getMindfulnessPath(exercise.course)}
         goBack={navigation.goBack}

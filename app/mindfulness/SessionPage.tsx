@@ -6,11 +6,14 @@ import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { BackIconStandalone } from '../ui/BackIconStandalone';
 import { following, followScroll } from '../ui/motion';
+import { TopEdge } from '../ui/ScreenEdges';
 import { screenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 
 type Props = {
   image: ImageSourcePropType;
+  /** Behind the system's clock */
+  color: string;
   title: string;
   /** Where it belongs */
   chip: string;
@@ -24,7 +27,7 @@ type Props = {
 };
 
 /** All about a session, and the way to begin it */
-export function SessionPage({ image, title, chip, facts, goBack, children, footer, over }: Props) {
+export function SessionPage({ image, color, title, chip, facts, goBack, children, footer, over }: Props) {
   const [scroll] = useState(() => new Animated.Value(0));
   const [scrolling] = useState(() => followScroll(scroll));
   const follow = following(scroll);
@@ -32,8 +35,10 @@ export function SessionPage({ image, title, chip, facts, goBack, children, foote
   const moved = [{ translateY: follow([0, 500], [0, -500]) }, { scale: follow([-140, 0], [2, 1]) }];
   return (
     <View style={styles.screen}>
-      <StatusBar style="auto" />
-      <Animated.Image source={image} resizeMode="cover" style={[styles.picture, { transform: moved }]} />
+      <StatusBar style="light" />
+      <View style={styles.behind}>
+        <Animated.Image source={image} resizeMode="cover" style={[styles.picture, { transform: moved }]} />
+      </View>
       <Animated.ScrollView {...scrolling} style={styles.scroll} contentContainerStyle={styles.content}>
         <View style={styles.facts}>{facts}</View>
         <Text role="heading" aria-level={1} style={styles.title}>
@@ -44,6 +49,7 @@ export function SessionPage({ image, title, chip, facts, goBack, children, foote
       </Animated.ScrollView>
       <View style={styles.back} />
       <BackIconStandalone light onPress={goBack} />
+      <TopEdge color={color} />
       {footer}
       {over}
     </View>
@@ -58,8 +64,9 @@ export const SessionText = ({ color, children }: { color?: string; children: Rea
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const PICTURE_HEIGHT = Math.min(0.75 * screenSize.width, 0.45 * screenSize.height);
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.background },
-  picture: { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: PICTURE_HEIGHT },
+  screen: { flex: 1, backgroundColor: colors.background },
+  behind: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  picture: { width: '100%', height: PICTURE_HEIGHT },
   // Some pictures are as light as the arrow.
   back: {
     position: 'absolute',

@@ -82,6 +82,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
     return (
       <SessionPage
         image={exercise.image}
+        color={color.colorCode}
         title={localized(exercise.name)}
         chip={exercise.course}
         goBack={navigation.goBack}

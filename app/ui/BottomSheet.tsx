@@ -17,7 +17,7 @@ type LayerProps = {
   children: ReactNode;
 };
 
-/** A sheet at the lower edge of its parent, over whatever the parent drew */
+/** A sheet at the lower edge of its parent, over whatever the parent drew. It goes on below the system's bars. */
 export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)', style, children }: LayerProps) {
   const [height, setHeight] = useState(screenSize.height);
   const handleKey = useEffectEvent(({ key }: KeyboardEvent) => {
@@ -30,17 +30,18 @@ export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)'
     document.addEventListener('keyup', listener);
     return () => document.removeEventListener('keyup', listener);
   }, []);
+  const { top, bottom } = useContext(SafeAreaInsetsContext) ?? NO_BARS;
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
     <View
-      style={styles.layer}
+      style={[styles.layer, { top: -top, bottom: -bottom, paddingTop: top }]}
       onStartShouldSetResponder={() => onPressElsewhere !== undefined}
       onResponderRelease={usePress(onPressElsewhere)}
     >
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: dim, opacity: progress }]} />
       <Animated.View
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        style={[styles.sheet, style, { opacity: progress, transform: [{ translateY }] }]}
+        style={[styles.sheet, { paddingBottom: bottom }, style, { opacity: progress, transform: [{ translateY }] }]}
       >
         {children}
       </Animated.View>
@@ -50,18 +51,21 @@ export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)'
 
 /** The same over the whole display, with the system's back button and the escape key */
 export function BottomSheet({ onBack, label, style, ...layer }: LayerProps & { onBack: () => void; label?: string }) {
-  const systemBar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const { top, bottom } = useContext(SafeAreaInsetsContext) ?? NO_BARS;
   useReturnedFocus();
-  const paddingBottom = PlatformConstants.BOTTOM_PADDING + systemBar;
+  const paddingBottom = PlatformConstants.BOTTOM_PADDING + bottom;
   return (
     <Modal transparent visible animationType="none" statusBarTranslucent onRequestClose={onBack} aria-label={label}>
-      <SheetLayer {...layer} style={[{ paddingBottom }, style]} />
+      <View style={{ flex: 1, marginTop: top, marginBottom: bottom }}>
+        <SheetLayer {...layer} style={[{ paddingBottom }, style]} />
+      </View>
     </Modal>
   );
 }
 
+const NO_BARS = { top: 0, bottom: 0 };
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'flex-end' },
+  layer: { position: 'absolute', left: 0, right: 0, alignItems: 'center', justifyContent: 'flex-end' },
   sheet: {
     width: '100%',
     alignItems: 'center',

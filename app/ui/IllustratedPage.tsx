@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import type { ComponentType, ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
@@ -23,6 +24,7 @@ type Props = {
 /** Something to know, with a picture, and the ways on from it */
 export const IllustratedPage = ({ title, illustration: Picture, color, text, isBusy, goBack, children }: Props) => (
   <View style={styles.screen}>
+    <StatusBar style="auto" />
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.message}>
         <Text role="heading" aria-level={1} style={styles.title}>

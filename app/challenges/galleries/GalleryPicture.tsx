@@ -4,6 +4,7 @@ import { DateFormat } from '../../core/DateFormat';
 import { Logger } from '../../core/Logger';
 import { currentLocale } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
+import { BottomEdge, TopEdge } from '../../ui/ScreenEdges';
 import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
 import { TopBar } from '../../ui/TopBar';
@@ -24,6 +25,8 @@ export function GalleryPicture({ navigation, route }: ScreenProps<'GalleryPictur
           <Text style={styles.text}>{DateFormat.formatDateTimeForDisplay(createdAt, currentLocale())}</Text>
         )}
       </View>
+      <TopEdge color="#000000" />
+      <BottomEdge color="#000000" />
       {hasBar && <TopBar title=" " showCloseIcon closeAction={navigation.goBack} color={color} />}
     </View>
   );

@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
@@ -58,6 +59,7 @@ class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & Wi
     const { colorCode } = this.color;
     return (
       <View style={styles.screen}>
+        <StatusBar style="auto" />
         <ScrollView contentContainerStyle={styles.content}>
           <Text role="heading" aria-level={1} style={styles.title}>
             {translate('INVITE_FRIENDS')}
