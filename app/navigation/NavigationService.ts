@@ -4,7 +4,8 @@ import {
   type NavigationState,
   type PartialState,
 } from '@react-navigation/native';
-import { pathTo } from './tree';
+import { handOver } from './handOver';
+import { BELOW, pathTo } from './tree';
 
 type State = NavigationState | PartialState<NavigationState>;
 type Route = { name: string; state?: State };
@@ -20,7 +21,7 @@ const activeRoute = (state: State): Route => state.routes[state.index ?? state.r
 /** The routes that would be visible without the modal screens above them, the outermost first. */
 function openRoutes(state: State | undefined): string[] {
   if (!state) return [];
-  const route = state.routes[0].name === 'StartStack' && state.type === 'stack' ? state.routes[0] : activeRoute(state);
+  const route = BELOW.includes(state.routes[0].name) ? state.routes[0] : activeRoute(state);
   return [route.name, ...openRoutes(route.state)];
 }
 
@@ -43,9 +44,8 @@ export const NavigationService = {
     // Below a screen opened from afar lies the first screen of its stack, hence `initial: false`.
     const target = inner.reduceRight<object | undefined>(
       (innerParams, screen) => ({ screen, params: innerParams, pop: true, initial: false }),
-      params,
+      handOver(params),
     );
-    // "StartStack" is the name of a route on three levels: the outermost one is meant.
     navigator.dispatch({ ...CommonActions.navigate(outermost, target, { pop: true }), target: state.key });
   },
 

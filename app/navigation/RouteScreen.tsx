@@ -1,6 +1,7 @@
 import { type ParamListBase, type RouteProp, StackActions } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { type ComponentType, memo, use, useMemo, useRef } from 'react';
+import { handOver, received } from './handOver';
 import { NavigationService } from './NavigationService';
 import type { Routes, ScreenNavigation, ScreenProps } from './routes';
 import { ScreenPropertiesContext } from './screenProperties';
@@ -16,7 +17,7 @@ type KitProps = { navigation: Navigation; route: RouteProp<ParamListBase> };
 function screenNavigation(navigation: Navigation, route: KitProps['route']): ScreenNavigation<ScreenName> {
   return {
     navigate: (name, params?: object) => NavigationService.navigate(name, params),
-    push: (name, params?: object) => navigation.dispatch(StackActions.push(name, params)),
+    push: (name, params?: object) => navigation.dispatch(StackActions.push(name, handOver(params))),
     goBack: () => {
       // Screens beside the tabs have nothing below them.
       if (navigation.canGoBack()) navigation.goBack();
@@ -32,7 +33,8 @@ function screenNavigation(navigation: Navigation, route: KitProps['route']): Scr
 }
 
 /** Shows the screen of a route, with what every screen gets. */
-export const RouteScreen = memo(function RouteScreen({ navigation, route }: KitProps) {
+export const RouteScreen = memo(function RouteScreen({ navigation, route: kitRoute }: KitProps) {
+  const route = useMemo(() => ({ ...kitRoute, params: received(kitRoute.params) }), [kitRoute]);
   const name = route.name as ScreenName;
   const Screen = screens[name] as ComponentType<ScreenProps<ScreenName>>;
   const screenProps = use(ScreenPropertiesContext);

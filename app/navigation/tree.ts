@@ -95,17 +95,18 @@ export type TabName = (typeof TABS)[number];
 /** Every route that shows a screen, not a navigator. */
 export type ScreenName = (typeof tree)[keyof typeof tree][number];
 
-const SWITCH = ['StartStack', 'StartStack'];
+/** What lies below modal screens and below sheets */
+export const BELOW = ['SheetsOverApp', 'StartOrApp'];
 
 /** The routes above each route, the outermost first: one list for each place where it stands. */
 function placesOf(name: string): string[][] {
   const isIn = (screens: readonly string[]) => screens.includes(name);
   if (isIn(tree.outerModals)) return [[]];
-  if (isIn(tree.innerModals)) return [['StartStack']];
-  if (isIn(tree.besideTabs) || name === 'MainApp') return [SWITCH];
-  if (isIn(tree.start)) return [[...SWITCH, 'StartStack']];
-  if (isIn(TABS)) return [[...SWITCH, 'MainApp']];
-  return TABS.filter((tab) => isIn(tree[tab])).map((tab) => [...SWITCH, 'MainApp', tab]);
+  if (isIn(tree.innerModals)) return [BELOW.slice(0, 1)];
+  if (isIn(tree.besideTabs) || name === 'MainApp') return [BELOW];
+  if (isIn(tree.start)) return [[...BELOW, 'StartStack']];
+  if (isIn(TABS)) return [[...BELOW, 'MainApp']];
+  return TABS.filter((tab) => isIn(tree[tab])).map((tab) => [...BELOW, 'MainApp', tab]);
 }
 
 /** The way to a route. Of several places it takes the one that is open, say the tab in which the person is. */
