@@ -17,7 +17,7 @@ import { FIRST_SCREEN_MS } from './later';
 import { RouteScreen } from './RouteScreen';
 import { ScreenFrame } from './ScreenFrame';
 import { hasTabBar, tabOptions } from './tabs';
-import { type ScreenName, TABS, type TabName, tree } from './tree';
+import { type ScreenName, TABS, type TabName, tree, WITHOUT_SWIPE } from './tree';
 
 const Stack = createStackNavigator<ParamListBase>();
 const Tabs = createBottomTabNavigator<ParamListBase>();
@@ -25,7 +25,12 @@ const Switch = createSwitchNavigator<ParamListBase>();
 
 const cards: StackNavigationOptions = { headerShown: false, cardStyle: { flex: 1 } };
 const atOnce: StackNavigationOptions = { ...cards, animation: 'none' };
-const modals: StackNavigationOptions = { ...cards, presentation: 'modal' };
+/** An iPhone's own modal screens begin below the clock. */
+const modals: StackNavigationOptions = {
+  ...cards,
+  presentation: 'modal',
+  animation: Platform.select({ ios: 'slide_from_bottom' }),
+};
 /** The screen below stays visible where the new one draws nothing. */
 const sheets: StackNavigationOptions = { ...atOnce, presentation: 'transparentModal' };
 
@@ -60,7 +65,11 @@ const ScreenStack = ({ screens, options, below, children, tab }: Props) => (
   <Stack.Navigator screenOptions={options} screenLayout={inFrame}>
     {below && <Stack.Screen name={below}>{({ route }) => <Place routeKey={route.key}>{children}</Place>}</Stack.Screen>}
     {screens.map((name) => (
-      <Stack.Screen key={name} name={name}>
+      <Stack.Screen
+        key={name}
+        name={name}
+        options={WITHOUT_SWIPE.includes(name) ? { gestureEnabled: false } : undefined}
+      >
         {(props) => (
           <BetweenSystemBars hasTabBar={tab !== undefined && hasTabBar(tab, name)}>
             <RouteScreen {...props} />

@@ -92,6 +92,16 @@ export const tree = {
 export const TABS = ['TeamStack', 'CompetitionsStack', 'TrainingStack', 'StatisticStack', 'MoreStack'] as const;
 export type TabName = (typeof TABS)[number];
 
+/** Their back key asks first, or does more than leave. An iPhone's swipe would leave at once. */
+export const WITHOUT_SWIPE: readonly RouteName[] = [
+  'AdditionalInfoPopup',
+  'ChallengeJoined',
+  'OwnWorkoutBuilder',
+  'Running',
+  'Share',
+  'Training',
+];
+
 /** Every route that shows a screen, not a navigator. */
 export type ScreenName = (typeof tree)[keyof typeof tree][number];
 
