@@ -9,7 +9,7 @@ import { Button } from '../ui/Button';
 import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from '../ui/PicturePage';
 import { Text } from '../ui/Text';
 
-type ListedSession = { key: string; image: ImageSourcePropType; name: string; facts: ReactNode; open: () => unknown };
+type ListedSession = { id: string; image: ImageSourcePropType; name: string; facts: ReactNode; open: () => unknown };
 
 type Props = { info: CourseInfo; color: ColorPair; goBack: () => void; sessions: ListedSession[] };
 
@@ -28,7 +28,7 @@ export function CourseOverview({ info, color, goBack, sessions }: Props) {
       {(scrolling) => (
         <Animated.FlatList
           data={sessions}
-          keyExtractor={({ key }) => key}
+          keyExtractor={({ id }) => id}
           renderItem={({ item }) => <SessionCard {...item} />}
           ListHeaderComponent={description ? <Text style={styles.description}>{description}</Text> : undefined}
           showsVerticalScrollIndicator={false}

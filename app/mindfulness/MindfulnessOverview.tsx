@@ -41,7 +41,7 @@ class MindfulnessOverviewScreen extends PromiseComponent<Props> {
   private listed = (exercise: MindfulnessSession, place: number) => {
     const shown = prepMindfulnessExerciseForRender(exercise, this.props.useCompetition);
     return {
-      key: `${place}`,
+      id: `${place}`,
       image: shown.imageToRender,
       name: shown.nameToRender,
       open: () => this.props.navigation.navigate('AudioWorkout', { exercise }),

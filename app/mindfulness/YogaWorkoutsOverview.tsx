@@ -28,7 +28,7 @@ class YogaWorkoutsOverviewScreen extends PromiseComponent<Props> {
   render() {
     const { navigation, useUser, useCompetition } = this.props;
     const sessions = this.classes.map((yogaExercise, i) => ({
-      key: `${i}`,
+      id: `${i}`,
       image: yogaExercise.image,
       name: localized(yogaExercise.name),
       open: () => navigation.navigate('YogaWorkout', { yogaExercise }),

@@ -44,7 +44,12 @@ export function QuestionsPage({ title, finish, statusOf, ...props }: Props) {
           </Text>
         )}
         {definition.description && <Text style={styles.text}>{localized(definition.description)}</Text>}
-        <AddressLink {...definition} color={useUser.color.colorCode} navigation={navigation} />
+        <AddressLink
+          link={definition.link}
+          externalLink={definition.externalLink}
+          color={useUser.color.colorCode}
+          navigation={navigation}
+        />
         {questions.map(({ index, question }) => (
           <View key={index} role="radiogroup" aria-label={localized(question.question)} style={styles.question}>
             <Text style={styles.questionText}>
