@@ -19,6 +19,9 @@ type Props = {
 /** Browsers open a dialog with the focus on the first thing in it that can have it, even if no key leads there. */
 const withoutFocus: object = { tabIndex: Platform.OS === 'web' ? null : -1 };
 
+/** While one still fades out, an iPhone doesn't open the next. */
+const FADING = Platform.OS === 'ios' ? 'none' : 'fade';
+
 /** A card in the middle of the dimmed screen */
 export function Dialog({ onBack, isCancelable = true, label, style, children }: Props) {
   const [entry] = useState(() => new Animated.Value(0));
@@ -28,8 +31,9 @@ export function Dialog({ onBack, isCancelable = true, label, style, children }: 
   useReturnedFocus();
   const scale = entry.interpolate({ inputRange: [0, 1], outputRange: [0.85, 1] });
   return (
-    <Modal transparent visible animationType="fade" statusBarTranslucent onRequestClose={onBack} aria-label={label}>
+    <Modal transparent visible animationType={FADING} statusBarTranslucent onRequestClose={onBack} aria-label={label}>
       <AboveKeyboard style={styles.layer}>
+        <Animated.View style={[styles.dim, { opacity: entry }]} />
         <Pressable
           aria-hidden
           {...withoutFocus}
@@ -37,14 +41,17 @@ export function Dialog({ onBack, isCancelable = true, label, style, children }: 
           onPress={usePress(onBack)}
           style={StyleSheet.absoluteFill}
         />
-        <Animated.View style={[styles.card, style, { transform: [{ scale }] }]}>{children}</Animated.View>
+        <Animated.View style={[styles.card, style, { opacity: entry, transform: [{ scale }] }]}>
+          {children}
+        </Animated.View>
       </AboveKeyboard>
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.4)' },
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
   card: {
     maxHeight: '90%',
     borderRadius: 10,
