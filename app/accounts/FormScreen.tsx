@@ -1,10 +1,9 @@
 import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { SharedConstants } from '../core/SharedConstants';
 import { ScrollViewWithWaveTitle, type ScrollViewWithWaveTitleProps } from '../ui/ScrollViewWithWaveTitle';
-import { screenSize } from '../ui/screenSize';
 
 type Props = ScrollViewWithWaveTitleProps & {
   /** Stays at the lower edge. */
@@ -13,20 +12,13 @@ type Props = ScrollViewWithWaveTitleProps & {
   over?: ReactNode;
 };
 
-/** A form on the way into the app. It moves up as far as its last field needs it while the keyboard is open. */
+/** A form on the way into the app. */
 export const FormScreen = ({ children, footer, over, ...title }: Props) => (
   <View style={styles.screen}>
     <StatusBar style="light" />
-    <KeyboardAvoidingView
-      behavior="position"
-      keyboardVerticalOffset={-Math.round(0.656 * screenSize.usableHeight - 250)}
-      style={styles.whole}
-      contentContainerStyle={styles.whole}
-    >
-      <ScrollViewWithWaveTitle {...title}>
-        <View style={styles.form}>{children}</View>
-      </ScrollViewWithWaveTitle>
-    </KeyboardAvoidingView>
+    <ScrollViewWithWaveTitle {...title}>
+      <View style={styles.form}>{children}</View>
+    </ScrollViewWithWaveTitle>
     {footer}
     {over}
   </View>
@@ -35,7 +27,6 @@ export const FormScreen = ({ children, footer, over, ...title }: Props) => (
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
-  whole: { flex: 1 },
   form: {
     width: '100%',
     maxWidth: 480,

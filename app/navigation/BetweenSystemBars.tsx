@@ -1,13 +1,15 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AboveKeyboard } from '../ui/AboveKeyboard';
 
 type Props = { hasTabBar?: boolean; children: ReactNode };
 
-/** Screens know nothing of notches and system bars; the tab bar keeps clear of the lower one itself. */
+/** Screens know nothing of notches, system bars and keyboards; the tab bar keeps clear of the lower bar itself. */
 export function BetweenSystemBars({ hasTabBar, children }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  return <View style={[styles.room, { paddingTop: top, paddingBottom: hasTabBar ? 0 : bottom }]}>{children}</View>;
+  return (
+    <AboveKeyboard systemBar={hasTabBar ? 0 : bottom} style={{ flex: 1, paddingTop: top }}>
+      {children}
+    </AboveKeyboard>
+  );
 }
-
-const styles = StyleSheet.create({ room: { flex: 1 } });

@@ -2,7 +2,6 @@ import type { ComponentType } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
-import { AboveKeyboard } from './AboveKeyboard';
 import { ButtonBottom, type ButtonBottomProps } from './ButtonBottom';
 import { FormField, type FormFieldProps } from './FormField';
 import type { IllustrationProps } from './illustrations/Illustration';
@@ -18,7 +17,7 @@ type Props = {
 
 /** Something new begins with its name. */
 export const NameForm = ({ color, illustration: Picture, question, field, button }: Props) => (
-  <AboveKeyboard style={styles.whole}>
+  <>
     <ScrollView style={styles.whole} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
       <Picture color={color.colorCode} style={styles.picture} />
       <Text role="heading" aria-level={2} style={styles.question}>
@@ -27,7 +26,7 @@ export const NameForm = ({ color, illustration: Picture, question, field, button
       <FormField autoCapitalize="none" returnKeyType="done" {...field} />
     </ScrollView>
     <ButtonBottom color1={color.colorCode} color2={color.colorCode2} {...button} />
-  </AboveKeyboard>
+  </>
 );
 
 const { PADDING } = SharedConstants;

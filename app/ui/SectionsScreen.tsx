@@ -24,12 +24,7 @@ type ScreenProps = {
 /** Something to set up, section by section */
 export const SectionsScreen = ({ title, color, goBack, isLoading, children, footer, over }: ScreenProps) => (
   <TitledPage title={title} color={color} showBackIcon={goBack !== undefined && !isLoading} backAction={goBack}>
-    <ScrollView
-      style={styles.list}
-      contentContainerStyle={styles.sections}
-      keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
-    >
+    <ScrollView style={styles.list} contentContainerStyle={styles.sections} keyboardShouldPersistTaps="handled">
       {children}
     </ScrollView>
     {footer}

@@ -10,7 +10,6 @@ import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { getTitle } from '../../state/model/competitionMetrics';
 import { withUseUser } from '../../state/UserContext';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { accentText } from '../../ui/accentText';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { FormField } from '../../ui/FormField';
@@ -81,28 +80,26 @@ class JoinCompetitionScreen extends PromiseComponent<Props, State> {
     const { color } = useUser;
     return (
       <TitledPage title={translate('JOIN_COMPETITION')} color={color} showBackIcon navigation={navigation}>
-        <AboveKeyboard style={styles.whole}>
-          <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
-            <Text style={styles.text}>{translate('COMPETITION_CODE_DESC')}</Text>
-            <FormField
-              icon="qr-code"
-              iconColor={color.colorCode}
-              placeholder={translate('COMPETITION_CODE')}
-              value={shortCompetitionIdentifier}
-              onChangeText={this.changeCompetitionCode}
-              autoCapitalize="characters"
-              autoCorrect={false}
-            />
-            {this.renderOutcome()}
-          </ScrollView>
-          <ButtonBottom
-            text={translate('TO_CHALLENGE_SIGN_UP')}
-            color1={color.colorCode}
-            color2={color.colorCode2}
-            deactivated={!found}
-            buttonPressed={this.joinTeam}
+        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+          <Text style={styles.text}>{translate('COMPETITION_CODE_DESC')}</Text>
+          <FormField
+            icon="qr-code"
+            iconColor={color.colorCode}
+            placeholder={translate('COMPETITION_CODE')}
+            value={shortCompetitionIdentifier}
+            onChangeText={this.changeCompetitionCode}
+            autoCapitalize="characters"
+            autoCorrect={false}
           />
-        </AboveKeyboard>
+          {this.renderOutcome()}
+        </ScrollView>
+        <ButtonBottom
+          text={translate('TO_CHALLENGE_SIGN_UP')}
+          color1={color.colorCode}
+          color2={color.colorCode2}
+          deactivated={!found}
+          buttonPressed={this.joinTeam}
+        />
       </TitledPage>
     );
   }
@@ -138,7 +135,6 @@ export const JoinCompetition = withUseUser(JoinCompetitionScreen, (user) => ({ c
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
-  whole: { flex: 1 },
   form: { gap: PADDING, padding: PADDING, paddingTop: 1.5 * PADDING },
   text: { fontSize: 14, lineHeight: 21 },
   error: { color: accentText('#d32f2f'), fontSize: 14, lineHeight: 21 },

@@ -8,7 +8,6 @@ import { type TranslationKey, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import { openAddress } from '../../navigation/openAddress';
 import { getTitle } from '../../state/model/competitionMetrics';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { EntryRow } from '../../ui/EntryRow';
 import { FormField } from '../../ui/FormField';
 import { IllustratedPage } from '../../ui/IllustratedPage';
@@ -209,7 +208,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
       />
     );
     return (
-      <AboveKeyboard style={styles.screen}>
+      <View style={styles.screen}>
         <ScrollViewWithWaveTitle
           title={translate('TEAM_ORGANIZATION')}
           subtitle={translate(namesTeam ? 'CHOOSE_NAME_FOR_YOUR_TEAM' : 'TEAM_ORGANIZATION_DESC')}
@@ -242,7 +241,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
             )}
           </View>
         </ScrollViewWithWaveTitle>
-      </AboveKeyboard>
+      </View>
     );
   }
 }

@@ -6,7 +6,6 @@ import { localized, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import { openAddress } from '../../navigation/openAddress';
 import { links } from '../../platform/links';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { accentText } from '../../ui/accentText';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { Loading } from '../../ui/Loading';
@@ -63,7 +62,7 @@ class CompetitionSignUpScreen extends PromiseComponent<CompetitionSignUpProps> {
       );
     }
     return (
-      <AboveKeyboard style={styles.screen}>
+      <View style={styles.screen}>
         <ScrollViewWithWaveTitle
           title={translate('CHALLENGE_SIGN_UP_HEADER_TITLE')}
           subtitle={localized(competitionData.name)}
@@ -90,7 +89,7 @@ class CompetitionSignUpScreen extends PromiseComponent<CompetitionSignUpProps> {
         {this.renderTeamSelector()}
         <RegistrationSelectors form={form} change={hocChangeForm} />
         {popUp}
-      </AboveKeyboard>
+      </View>
     );
   }
 

@@ -6,7 +6,6 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { Button } from '../../ui/Button';
 import { describeFailure } from '../../ui/describeFailure';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
@@ -69,7 +68,7 @@ export function ComposeSheet(props: Props) {
     <View style={styles.page}>
       <StatusBar style="light" />
       <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT + lowerBy} onPressBeside={goBack}>
-        <AboveKeyboard style={styles.content}>
+        <View style={styles.content}>
           <View style={styles.head}>
             <ProfilePicture userId={Id} userName={name} color={hocColor.colorCode} width={60} height={60} />
             <View style={styles.names}>
@@ -111,7 +110,7 @@ export function ComposeSheet(props: Props) {
               <Text style={[styles.sendLabel, { color: labelColor }]}>{translate('SEND')}</Text>
             )}
           </Button>
-        </AboveKeyboard>
+        </View>
       </SheetPage>
     </View>
   );

@@ -6,7 +6,6 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { DateTimePopUp } from '../../ui/DateTimePopUp';
 import { Ionicon } from '../../ui/Ionicon';
@@ -92,7 +91,7 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
   renderGoalFields() {
     if (this.props.hocState.loading) return <Loading visible />;
     return (
-      <AboveKeyboard style={styles.whole}>
+      <>
         <ScrollView style={styles.whole} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
           {this.renderGoalEndDate()}
           <GoalTargets {...this.props} />
@@ -104,7 +103,7 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
           showLoadingIndicatorAfterPressing
           buttonPressed={this.save}
         />
-      </AboveKeyboard>
+      </>
     );
   }
 

@@ -6,7 +6,6 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { accentText } from '../../ui/accentText';
 import { FormField } from '../../ui/FormField';
 import { TeamCode } from '../../ui/illustrations/TeamCode';
@@ -94,37 +93,35 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     const popUp = this.popUp();
     return (
       <View style={styles.screen}>
-        <AboveKeyboard style={styles.whole}>
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-            <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={Keyboard.dismiss} />
-            <Text role="heading" aria-level={1} style={styles.title}>
-              {translate('REDEEM_CODE')}
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+          <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={Keyboard.dismiss} />
+          <Text role="heading" aria-level={1} style={styles.title}>
+            {translate('REDEEM_CODE')}
+          </Text>
+          <TeamCode color={this.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
+          <Text style={styles.text}>{translate('REDEEM_CODE_DESC')}</Text>
+          {errorMessage !== '' && (
+            <Text role="alert" style={[styles.text, styles.error]}>
+              {errorMessage}
             </Text>
-            <TeamCode color={this.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
-            <Text style={styles.text}>{translate('REDEEM_CODE_DESC')}</Text>
-            {errorMessage !== '' && (
-              <Text role="alert" style={[styles.text, styles.error]}>
-                {errorMessage}
-              </Text>
-            )}
-            <View style={styles.form}>
-              <FormField
-                icon="qr-code"
-                iconColor={this.color.colorCode}
-                value={code}
-                onChangeText={this.changeTeamCode}
-                onSubmitEditing={this.checkCode}
-                maxLength={SharedConstants.MAX_TEXTINPUTLENGTH_TEAMCODE}
-                autoCapitalize="characters"
-                autoCorrect={false}
-                autoComplete="off"
-                placeholder={translate('REDEEM_CODE_PLACEHOLDER')}
-              />
-              <TextButton text={translate('CHECK_CODE')} color={this.color} onPress={this.checkCode} />
-              <TextButton outlined text={translate('BACK')} color={this.color} onPress={() => navigation.goBack()} />
-            </View>
-          </ScrollView>
-        </AboveKeyboard>
+          )}
+          <View style={styles.form}>
+            <FormField
+              icon="qr-code"
+              iconColor={this.color.colorCode}
+              value={code}
+              onChangeText={this.changeTeamCode}
+              onSubmitEditing={this.checkCode}
+              maxLength={SharedConstants.MAX_TEXTINPUTLENGTH_TEAMCODE}
+              autoCapitalize="characters"
+              autoCorrect={false}
+              autoComplete="off"
+              placeholder={translate('REDEEM_CODE_PLACEHOLDER')}
+            />
+            <TextButton text={translate('CHECK_CODE')} color={this.color} onPress={this.checkCode} />
+            <TextButton outlined text={translate('BACK')} color={this.color} onPress={() => navigation.goBack()} />
+          </View>
+        </ScrollView>
         {!loading && (
           <>
             <CloseButton onPress={() => navigation.goBack()} />
@@ -151,7 +148,6 @@ const { PADDING } = SharedConstants;
 const { FONT_TITLE, HEADER_HEIGHT } = PlatformConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
-  whole: { flex: 1 },
   content: {
     flexGrow: 1,
     alignItems: 'center',

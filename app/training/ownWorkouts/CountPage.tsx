@@ -6,7 +6,6 @@ import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { localized, type TranslationKey, translate } from '../../core/translation';
-import { AboveKeyboard } from '../../ui/AboveKeyboard';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { FormField } from '../../ui/FormField';
 import type { IoniconName } from '../../ui/Ionicon';
@@ -48,7 +47,7 @@ export function CountPage({ exercise, unit, counting, color, onChange, changeUni
   ];
   const tip = tips.filter(Boolean).join(' ');
   return (
-    <AboveKeyboard style={styles.whole}>
+    <>
       <ScrollView style={styles.whole} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
         <Image source={ExercisePicMap[exercise.name]} resizeMode="cover" style={styles.picture} />
         <Text role="heading" aria-level={2} style={styles.name}>
@@ -88,7 +87,7 @@ export function CountPage({ exercise, unit, counting, color, onChange, changeUni
         color2={color.colorCode2}
         buttonPressed={save}
       />
-    </AboveKeyboard>
+    </>
   );
 }
 
