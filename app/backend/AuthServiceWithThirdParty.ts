@@ -45,9 +45,10 @@ export class AuthServiceWithThirdParty extends AuthService {
   }
 
   async signInWithApple() {
-    const { identityToken, nonce, givenName } = await this.provider.apple();
+    const { identityToken, givenName, ...proof } = await this.provider.apple();
     if (!identityToken) throw new Error('Apple Sign-In failed - no identify token returned');
-    const credential = new OAuthProvider('apple.com').credential({ idToken: identityToken, rawNonce: nonce });
+    const kind = { providerId: 'apple.com', signInMethod: 'apple.com' };
+    const credential = OAuthProvider.credentialFromJSON({ ...kind, idToken: identityToken, ...proof });
     const result = await this.signInWith(credential, LOGIN_PROVIDERS.APPLE);
     // Apple tells the name only the first time.
     return { ...result, user: { ...result.user, displayName: givenName ?? null } };

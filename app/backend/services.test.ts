@@ -345,6 +345,7 @@ test('members of a provider are signed in again with what it gave', async () => 
   const accounts = new AuthServiceWithThirdParty(device, {
     ...providerSignIn,
     google: async () => ({ idToken: identity }),
+    apple: async () => ({ identityToken: identity, nonce: 'n', givenName: 'Kai' }),
     facebook: () => Promise.reject(Object.assign(new Error(), { code: SIGN_IN_CANCELLED })),
   });
   const { user, credential, register } = await accounts.signInWithGoogle();
@@ -356,6 +357,10 @@ test('members of a provider are signed in again with what it gave', async () => 
   await accounts.signOut();
   expect(await database.getUserData(user.uid)).toMatchObject({ name: 'Kai' });
   expect(await accounts.signInWithGoogle()).toMatchObject({ register: false });
+  expect(await accounts.signInWithApple()).toMatchObject({
+    user: { displayName: 'Kai' },
+    credential: { idToken: identity, nonce: 'n' },
+  });
   await expect(accounts.signInWithFacebookCheckDepricated()).rejects.toMatchObject({ code: 4000 });
 });
 

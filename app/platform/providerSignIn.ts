@@ -15,6 +15,12 @@ async function graphProfile(accessToken: string): Promise<FacebookProfile> {
   return answer;
 }
 
+/** The provider writes the hash into its token: the backend believes only whoever knows what it was made of. */
+async function newNonce() {
+  const nonce = randomUUID();
+  return { nonce, hash: await digestStringAsync(CryptoDigestAlgorithm.SHA256, nonce) };
+}
+
 export const providerSignIn: ProviderSignIn = {
   async isAvailable(provider) {
     if (provider === 'Apple') return isAvailableAsync();
@@ -23,10 +29,10 @@ export const providerSignIn: ProviderSignIn = {
   },
 
   async apple() {
-    const nonce = randomUUID();
+    const { nonce, hash } = await newNonce();
     const answer = await signInAsync({
       requestedScopes: [AppleAuthenticationScope.EMAIL, AppleAuthenticationScope.FULL_NAME],
-      nonce: await digestStringAsync(CryptoDigestAlgorithm.SHA256, nonce),
+      nonce: hash,
     });
     return { identityToken: answer.identityToken, nonce, givenName: answer.fullName?.givenName ?? undefined };
   },
@@ -44,10 +50,11 @@ export const providerSignIn: ProviderSignIn = {
   },
 
   async facebook() {
-    const { isCancelled } = await LoginManager.logInWithPermissions(['public_profile', 'email'], 'limited');
+    const { nonce, hash } = await newNonce();
+    const { isCancelled } = await LoginManager.logInWithPermissions(['public_profile', 'email'], 'limited', hash);
     if (isCancelled) throw cancelled();
     const identity = Platform.OS === 'ios' ? await AuthenticationToken.getAuthenticationTokenIOS() : null;
-    if (identity) return { identityToken: identity.authenticationToken };
+    if (identity) return { identityToken: identity.authenticationToken, nonce };
     const access = await AccessToken.getCurrentAccessToken();
     if (!access) throw new Error('Facebook gave no token');
     return { accessToken: access.accessToken };

@@ -3,11 +3,19 @@ export const SIGN_IN_CANCELLED = 'sign-in-cancelled';
 
 export type FacebookProfile = { id: string; name?: string; email?: string };
 
+export type AppleIdentity = {
+  identityToken: string | null;
+  /** What the token's own was made of; a hosted backend gives browsers a pending token instead. */
+  nonce?: string;
+  pendingToken?: string | null;
+  givenName?: string;
+};
+
 /** Lets people prove who they are with an account elsewhere, and gives what the backend needs to believe it. */
 export type ProviderSignIn = {
   /** False where the provider offers no way to sign in on this device. */
   isAvailable(provider: 'Apple' | 'Google' | 'Facebook'): Promise<boolean>;
-  apple(): Promise<{ identityToken: string | null; nonce?: string; givenName?: string }>;
+  apple(): Promise<AppleIdentity>;
   google(webClientId: string): Promise<{ idToken: string }>;
   signOutGoogle(webClientId: string): Promise<void>;
   /** Either an access token, or the identity token of a sign-in without tracking. */

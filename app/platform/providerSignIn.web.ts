@@ -1,7 +1,7 @@
 import { type FacebookProfile, type ProviderSignIn, SIGN_IN_CANCELLED } from './providerSignIn.types';
 
 type ProviderId = 'apple.com' | 'google.com' | 'facebook.com';
-type Tokens = { idToken?: string; accessToken?: string };
+type Tokens = { idToken?: string; accessToken?: string; nonce?: string; pendingToken?: string | null };
 
 const WATCH_MS = 300;
 const cancelled = () => Object.assign(new Error('The sign-in was cancelled'), { code: SIGN_IN_CANCELLED });
@@ -41,7 +41,7 @@ async function askHostedBackend(providerId: ProviderId): Promise<Tokens> {
   const answer = await signInWithPopup(getAuth(), provider).catch((error) => {
     throw error.code === 'auth/popup-closed-by-user' ? cancelled() : error;
   });
-  return OAuthProvider.credentialFromResult(answer) ?? {};
+  return OAuthProvider.credentialFromResult(answer)?.toJSON() ?? {};
 }
 
 const ask = process.env.EXPO_PUBLIC_FIREBASE ? askHostedBackend : askLocalBackend;
@@ -49,7 +49,10 @@ let facebookToken = '';
 
 export const providerSignIn: ProviderSignIn = {
   isAvailable: async () => true,
-  apple: async () => ({ identityToken: (await ask('apple.com')).idToken ?? null }),
+  async apple() {
+    const { idToken, nonce, pendingToken } = await ask('apple.com');
+    return { identityToken: idToken ?? null, nonce, pendingToken };
+  },
   async google() {
     const { idToken } = await ask('google.com');
     if (!idToken) throw new Error('Google gave no identity token');
