@@ -9,9 +9,9 @@ import type { HealthStore } from './health.types';
 
 const STEPS = 'HKQuantityTypeIdentifierStepCount';
 
-/** The library writes "americanFootball". */
+/** The library writes "americanFootball", and tells three kinds of dances apart. */
 const sportName = (type: WorkoutActivityType) =>
-  WorkoutActivityType[type].replace(/^./, (letter) => letter.toUpperCase());
+  WorkoutActivityType[type].replace(/^./, (letter) => letter.toUpperCase()).replace(/.*Dance$/, 'Dancing');
 
 export const healthStore: HealthStore = {
   isAvailable: () => isHealthDataAvailableAsync(),
