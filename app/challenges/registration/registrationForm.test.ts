@@ -58,6 +58,7 @@ test.each([
   ['nothing when it is also called optional', [ask('city', { required: true, optional: true })], {}, MISSING],
   ['an item without a value', [ask('size', { type: 'select', required: true })], { size: '' }, { size: '' }],
   ['the team instead of a hidden question', [ask('teamName', { required: true })], {}, {}],
+  ['no code for a team that is only made with it', [ask('teamShortIdentifier', { required: true })], {}, {}],
 ])('a registration sends %s', (_what, registration, answers, sent) => {
   const params = { teamName: 'Owls' };
   const add = () => addRegistrationToParams(params, { registration, answers });

@@ -109,8 +109,7 @@ export function addRegistrationToParams(
     const { parameter, type, required } = option;
     const answer = answers[parameter];
     const isAnswered = type === 'select' ? answer !== undefined : !!answer;
-    const isKnown = !isShown(option) && !!params[parameter];
     if (isAnswered) params[parameter] = answer;
-    else if (required && !isKnown) throw new Error(REQUIRED_FIELD_NOT_FILLED);
+    else if (required && isShown(option)) throw new Error(REQUIRED_FIELD_NOT_FILLED);
   }
 }
