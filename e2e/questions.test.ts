@@ -1,7 +1,8 @@
+import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import type { AdditionalInfoDefinition, CompetitionData, CompetitionPost } from '../common/records';
 import { gatherCrew } from './crew';
-import { button } from './people';
+import { button, register, signIn } from './people';
 import { type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -139,5 +140,53 @@ test('members answer the quiz, the survey and the questionnaire of their challen
   await button(anna, 'Retry').click();
   await anna.getByText('you got 20 points').waitFor();
   expect(await stored(`surveyAnswers/ask/survey-1/${uids.anna}`)).toEqual([1]);
+  expect(stage.errors).toEqual([]);
+});
+
+test('a questionnaire waits for who signs in, and is out of the way once it was put aside', async () => {
+  const cleo = ['cleo@mail.example', 'secret1'] as const;
+  const first = await stage.openPhone();
+  await register(first, ...cleo);
+  await first.context().close();
+  const { uid } = await getAuth().getUserByEmail(cleo[0]);
+  const now = Date.now();
+  const link = { text: text('Why we ask'), url: text(`${stage.origin}/emulator/mail`) };
+  const next: CompetitionData = { name: text('Autumn'), startTime: now, endTime: now + DAY_MS, activities: ['ALL'] };
+  const past = { ...next, name: text('Summer'), startTime: now - 3 * DAY_MS, endTime: now - 2 * DAY_MS };
+  await getDatabase()
+    .ref()
+    .update({
+      'competitions/autumn': { data: next },
+      'competitions/summer': {
+        data: { ...past, nextCompetitionKey: 'autumn' },
+        additionalInfo: {
+          title: text('About the summer'),
+          questions: { size: { type: 'Text', ordering: 1, question: text('Your size?'), link } },
+        },
+      },
+      'teamShortIdentifiers/OWLS00': 'owls',
+      'teams/owls': {
+        data: { name: 'Owls', creator: uid, shortIdentifier: 'OWLS00', points: 0, km: 0, reps: 0 },
+        members: { [uid]: { name: 'cleo', lastModified: now } },
+        competitions: { summer: { name: past.name, endTime: past.endTime, additionalInfo: true } },
+      },
+      [`users/${uid}/data/teams/owls`]: { name: 'Owls', isCreator: true },
+    });
+
+  const phone = await stage.openPhone();
+  await signIn(phone, ...cleo);
+  await phone.getByRole('heading', { name: 'About the summer' }).first().waitFor();
+  await phone.getByText('Why we ask').click();
+  await phone.locator('iframe').waitFor();
+  await phone.goBack();
+  await phone.locator('iframe').waitFor({ state: 'detached' });
+  await button(phone, 'Skip').click();
+
+  await phone.getByRole('tab', { name: 'Challenges' }).click();
+  await button(phone, 'Go to Follow-Up Challenge').click();
+  await button(phone, 'Sign up with your team').click();
+  await phone.getByText('The team was registered for the challenge successfully.').waitFor();
+  await button(phone, 'Ok').click();
+  await button(phone, 'Sign up with your team').waitFor({ state: 'detached' });
   expect(stage.errors).toEqual([]);
 });

@@ -4,8 +4,8 @@ import type { AdditionalInfoAnswer, AdditionalInfoAnswers } from '../../../commo
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
+import { onBackButton } from '../../navigation/onBackButton';
 import { openAddress } from '../../navigation/openAddress';
-import { backButton } from '../../platform/backButton';
 import { accentText } from '../../ui/accentText';
 import { EntryRow } from '../../ui/EntryRow';
 import { FormField } from '../../ui/FormField';
@@ -27,7 +27,7 @@ import { type AdditionalInfoPopupProps, withAdditionalInfoPopupHoc } from './wit
 type OpenChoice = { question: Question; depth: number };
 
 function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
-  const { hocState, navigation, useUser, useCompetition, hocInitialize, hocResetErrorMessage } = props;
+  const { hocState, navigation, useUser, hocInitialize, hocResetErrorMessage } = props;
   const { loading, failure, additionalInfoObject, questions, userAnswers, editing, errorMessage } = hocState;
   const [openChoice, setOpenChoice] = useState<OpenChoice>();
   const [isLeaving, setLeaving] = useState(false);
@@ -40,7 +40,7 @@ function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
     else navigation.goBack();
   };
   useEffect(() =>
-    backButton.onPress(() => {
+    onBackButton(navigation, () => {
       leave();
       return true;
     }),
@@ -48,7 +48,6 @@ function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
 
   const send = async () => {
     if (!(await props.hocOnClickSend())) return;
-    useCompetition.setAdditionaInfoCompetitionId('');
     navigation.navigate('CompetitionsTab');
     const bonus = additionalInfoObject?.bonus;
     if (bonus && !editing) navigation.navigate('ChallengeBonusPopup', { bonus });

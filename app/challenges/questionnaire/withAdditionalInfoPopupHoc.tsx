@@ -79,6 +79,11 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
       Logger.logEvent('additional_info_opened', this.event);
       this.initialize();
     }
+    componentWillUnmount() {
+      const { additionaInfoCompetitionId, setAdditionaInfoCompetitionId } = this.props.useCompetition;
+      // The next one may wait already.
+      if (additionaInfoCompetitionId === this.competitionId) setAdditionaInfoCompetitionId('');
+    }
 
     private get event() {
       return { competitionId: this.competitionId };

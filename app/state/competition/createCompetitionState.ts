@@ -192,6 +192,7 @@ export function createCompetitionState(
         specialMetricDetails: POINTS_METRIC,
         trainingTabStructure: editionStructure(),
         customAppDesign: initialCustomAppDesign,
+        additionaInfoCompetitionId: '',
       });
       for (const key of Object.values(KEPT)) hydrated.remove(key);
     },

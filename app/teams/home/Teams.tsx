@@ -104,6 +104,8 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       () => resumeRun(navigation, userId),
       () => resumeTraining(navigation, userId),
       hocInitialize,
+      // It may have come up while the member was signing in.
+      () => this.props.useCompetition.additionaInfoCompetitionId && this.openQuestionnaire(),
       () => useSyncStatus.synchronize(true),
       () => this.links.start(),
       () => followPushMessages(navigation, useUser.setCloudMessagingToken),
