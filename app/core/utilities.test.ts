@@ -17,8 +17,8 @@ test.each([
   [new Date(2024, 0, 5), 'd', 'K20240005'],
   [new Date(2024, 11, 31), 'd', 'K20241131'],
   [new Date(2024, 0, 5), 'm', 'K202400'],
-  [new Date(2024, 0, 7, 23), 'w', 'K1'],
-  [new Date(2024, 0, 8), 'w', 'K2'],
+  [new Date(2024, 0, 7, 23), 'w', 'K01'],
+  [new Date(2024, 2, 18), 'w', 'K12'],
   [new Date(2024, 0, 5), undefined, 'K'],
 ])('on %s, a training once a "%s" has the key %s', (now, period, key) => {
   jest.useFakeTimers({ now });

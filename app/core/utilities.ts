@@ -16,7 +16,7 @@ export function createTimeKey(prefix: string, period?: string): string {
   const month = `${prefix}${now.getFullYear()}${twoDigits(now.getMonth())}`;
   if (period === 'd') return month + twoDigits(now.getDate());
   if (period === 'm') return month;
-  if (period === 'w') return prefix + DateFormat.ISO8601_week_no(now);
+  if (period === 'w') return prefix + twoDigits(DateFormat.ISO8601_week_no(now));
   return prefix;
 }
 

@@ -10,5 +10,8 @@ export function isUsedUp(
   getWorkoutHashes: (from: number) => Pick<WorkoutRecord, 'hash'>[],
 ): boolean {
   const timeKey = createTimeKey(key, type);
-  return getWorkoutHashes(type === 'w' ? Date.now() - WEEKLY_MS : 0).some(({ hash }) => hash === timeKey);
+  if (type !== 'w') return getWorkoutHashes(0).some(({ hash }) => hash === timeKey);
+  // Earlier versions wrote the first nine weeks with one digit.
+  const keys = [timeKey, timeKey.replace(/0(.)$/, '$1')];
+  return getWorkoutHashes(Date.now() - WEEKLY_MS).some(({ hash = '' }) => keys.includes(hash));
 }
