@@ -88,7 +88,14 @@ export class AsyncStorageService extends TrackerStorage {
   // The member
 
   saveUser(user: StoredUser) {
-    return this.write(USER_STORAGE_NAME, user);
+    return this.cache(USER_STORAGE_NAME, user);
+  }
+
+  /** Unless the device belongs to somebody else by now, or to nobody */
+  changeUser(user: StoredUser) {
+    return this.inTurn(async () => {
+      if ((await this.loadUser())?.Id === user.Id) await this.saveUser(user);
+    });
   }
 
   async loadUser(): Promise<StoredUser | null> {
@@ -112,7 +119,7 @@ export class AsyncStorageService extends TrackerStorage {
   }
 
   saveWorkouts(workouts: Record<string, WorkoutRecord>) {
-    return this.write(WORKOUTS_STORAGE_NAME, workouts);
+    return this.inTurn(() => this.cache(WORKOUTS_STORAGE_NAME, workouts));
   }
 
   async loadWorkouts() {
@@ -131,7 +138,7 @@ export class AsyncStorageService extends TrackerStorage {
       createdAt,
       workoutSource,
     }));
-    await this.write(DELETED_WORKOUTS, [...known, ...identities]);
+    await this.cache(DELETED_WORKOUTS, [...known, ...identities]);
   }
 
   async loadDeletedWorkouts() {
@@ -145,10 +152,10 @@ export class AsyncStorageService extends TrackerStorage {
       const [first, ...others] = workouts ? chunksOf(workouts) : [];
       // Should the app end in between, the first is missing, and the team's workouts are fetched again.
       if (!first || others.length || (await this.countChunks(teamId, 1))) await this.remove(chunkKey(teamId, 0));
-      for (const [i, chunk] of others.entries()) await this.device.storage.set(chunkKey(teamId, i + 1), chunk);
+      for (const [i, chunk] of others.entries()) await this.cacheText(chunkKey(teamId, i + 1), chunk);
       await this.removeChunks(teamId, others.length + 1);
-      if (first) await this.device.storage.set(chunkKey(teamId, 0), first);
-      await this.write(TEAM_STORAGE_NAME + teamId, team);
+      if (first) await this.cacheText(chunkKey(teamId, 0), first);
+      await this.cache(TEAM_STORAGE_NAME + teamId, team);
     });
   }
 
@@ -180,7 +187,7 @@ export class AsyncStorageService extends TrackerStorage {
 
   private async countChunks(teamId: string, from: number) {
     let part = from;
-    while ((await this.device.storage.get(chunkKey(teamId, part))) !== null) part++;
+    while ((await this.readText(chunkKey(teamId, part))) !== null) part++;
     return part - from;
   }
 
@@ -268,8 +275,7 @@ export class AsyncStorageService extends TrackerStorage {
   }
 
   private async readAll<Value>(prefix: string) {
-    const keys = (await this.device.storage.names()).filter((key) => key.startsWith(prefix));
-    const values = await Promise.all(keys.map((key) => this.read<Value>(key)));
+    const values = await Promise.all((await this.names(prefix)).map((key) => this.read<Value>(key)));
     return values.filter((value) => value !== null);
   }
 
@@ -313,11 +319,11 @@ export class AsyncStorageService extends TrackerStorage {
 
   /** "" when none is shown */
   setActiveCompetitionId(userId: string, competitionId: string) {
-    return this.device.storage.set(ACTIVE_COMPETITION + userId, competitionId);
+    return this.cacheText(ACTIVE_COMPETITION + userId, competitionId);
   }
 
   getActiveCompetitionId(userId: string) {
-    return this.device.storage.get(ACTIVE_COMPETITION + userId);
+    return this.readText(ACTIVE_COMPETITION + userId);
   }
 
   /** The challenge has questions that the member hasn't seen yet. */
@@ -402,12 +408,11 @@ export class AsyncStorageService extends TrackerStorage {
   }
 
   /** For a logout. Changes that wait for their upload stay, and go up when their owner is back. */
-  async clearStorage() {
-    const keys = (await this.device.storage.names()).filter((key) =>
-      OF_THE_SESSION.some((name) => key.startsWith(name)),
-    );
-    for (const key of keys) await this.remove(key);
-    await this.removeEncrypted(ENCRYPTED_USER_STORAGE_NAME);
+  clearStorage() {
+    return this.inTurn(async () => {
+      for (const prefix of OF_THE_SESSION) for (const key of await this.names(prefix)) await this.remove(key);
+      await this.removeEncrypted(ENCRYPTED_USER_STORAGE_NAME);
+    });
   }
 }
 
