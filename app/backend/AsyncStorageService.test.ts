@@ -1,4 +1,4 @@
-import type { TeamRecord, TeamWorkout, UserRecord } from '../../common/records';
+import type { TeamRecord, TeamWorkout, UnsyncedWorkoutEntry, UserRecord } from '../../common/records';
 import { memoryStorage } from '../../local/testing';
 import { AsyncStorageService } from './AsyncStorageService';
 
@@ -79,6 +79,23 @@ test('a picture added during the upload is uploaded too', async () => {
   await stored.saveUnsyncedDetail('ann', withPicture);
   await stored.deleteUnsyncedDetails('ann', 'w', detail);
   expect(await stored.loadUnsyncedDetails('ann')).toEqual([withPicture]);
+});
+
+test('what the app corrects in a workout that waits undoes nothing that the member does at the same time', async () => {
+  const run = { syncType: 'ADD', key: 'run', userId: 'ann', workout: { points: 1 } } as UnsyncedWorkoutEntry;
+  const files = { syncType: 'ADD', workoutId: 'run', userId: 'ann', details: {} } as const;
+  const correct = () =>
+    stored.changeUnsynced('ann', 'run', (workout, details) => ({ workout: { ...workout, points: 2 }, details }));
+  const add = (hasPicture?: true) =>
+    stored.addUnsyncedWorkout('ann', { ...run, workout: { ...run.workout, hasPicture } }, files);
+  const queue = () => stored.loadUnsyncedWorkouts('ann');
+
+  await add();
+  await Promise.all([add(true), correct()]);
+  expect(await queue()).toMatchObject([{ workout: { points: 2, hasPicture: true } }]);
+  const gone = { syncType: 'DELETE', workoutId: 'run', userId: 'ann' } as const;
+  await Promise.all([stored.addUnsyncedWorkout('ann', { ...run, syncType: 'DELETE' }, gone), correct()]);
+  expect(await queue()).toMatchObject([{ syncType: 'DELETE', workout: { points: 1 } }]);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import type {
   OwnWorkoutLink,
+  QueuedDetails,
   TeamRecord,
   TeamWorkout,
   UnsyncedDetailEntry,
@@ -77,10 +78,7 @@ const prefillKey = (userId: string, challengeId: string) =>
 const workoutKey = (userId: string, key: string) => UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE + userId + key;
 const detailKey = (userId: string, workoutId: string) => UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE + userId + workoutId;
 
-const isSameChange = ({ upload, ...one }: UnsyncedWorkoutEntry, { upload: _, ...other }: UnsyncedWorkoutEntry) =>
-  JSON.stringify(one) === JSON.stringify(other);
-
-/** Screens queue changes while the upload works through the queue: they take turns, so that none gets lost. */
+/** Members do things while a synchronisation runs, and may sign out: they take turns, so that nothing is lost or left. */
 const turns = new WeakMap<DeviceStores, Promise<unknown>>();
 
 /** Everything that the device keeps for us. The keys never change: what earlier versions stored lies under them. */
@@ -200,52 +198,59 @@ export class AsyncStorageService extends TrackerStorage {
     return (await this.read<number>(TEAM_COMS_LAST_OPENED + teamId)) ?? 0;
   }
 
-  // Changes that wait for their upload, one for each workout
+  // Changes that wait for their upload, one for each workout: a later one takes the place of an earlier one.
 
-  async addUnsyncedWorkout(userId: string, workout: UnsyncedWorkoutEntry, detail?: UnsyncedDetailEntry | null) {
-    await this.saveUnsyncedWorkout(userId, workout);
-    if (detail) await this.saveUnsyncedDetail(userId, detail);
+  addUnsyncedWorkout(userId: string, workout: UnsyncedWorkoutEntry, detail?: UnsyncedDetailEntry | null) {
+    return this.inTurn(async () => {
+      await this.write(workoutKey(userId, workout.key), workout);
+      if (detail) await this.write(detailKey(userId, detail.workoutId), detail);
+    });
   }
 
-  /** Replaces an earlier change of the workout, but not the mark that the backend may know that one. */
   saveUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry) {
-    return this.inTurn(async () => {
-      const key = workoutKey(userId, entry.key);
-      const earlier = await this.read<UnsyncedWorkoutEntry>(key);
-      // Nobody has ever heard of what was added and deleted here.
-      const isNoNews = entry.syncType === 'DELETE' && earlier?.syncType === 'ADD' && !earlier.upload;
-      const upload = isNoNews ? 'stored' : earlier?.upload && 'sent';
-      await this.write(key, { ...entry, ...(upload && { upload }) });
-    });
-  }
-
-  /** Remembers how far the upload of an entry got, even if the entry has been replaced in the meantime. */
-  markUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry, upload: 'sent' | 'stored') {
-    return this.inTurn(async () => {
-      const key = workoutKey(userId, entry.key);
-      const current = await this.read<UnsyncedWorkoutEntry>(key);
-      if (current) await this.write(key, { ...current, upload: isSameChange(current, entry) ? upload : 'sent' });
-    });
-  }
-
-  /** With `finished` only if that is still what waits: the member may have changed the workout since. */
-  deleteUnsyncedWorkout(userId: string, key: string, finished?: UnsyncedWorkoutEntry) {
-    return this.inTurn(async () => {
-      const current = finished && (await this.read<UnsyncedWorkoutEntry>(workoutKey(userId, key)));
-      if (!current || isSameChange(current, finished)) await this.remove(workoutKey(userId, key));
-    });
+    return this.addUnsyncedWorkout(userId, entry);
   }
 
   saveUnsyncedDetail(userId: string, entry: UnsyncedDetailEntry) {
     return this.inTurn(() => this.write(detailKey(userId, entry.workoutId), entry));
   }
 
-  /** With `uploaded` only if that is still what waits: the member may have added a picture since. */
-  deleteUnsyncedDetails(userId: string, workoutId: string, uploaded?: UnsyncedDetailEntry) {
+  /** The backend has it now. It waits until the synchronisation has seen it come back. */
+  confirmUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry) {
+    const key = workoutKey(userId, entry.key);
+    return this.ifStillThere(key, entry, () => this.cache(key, { ...entry, upload: 'stored' }));
+  }
+
+  deleteUnsyncedWorkout(userId: string, key: string, finished?: UnsyncedWorkoutEntry) {
+    const name = workoutKey(userId, key);
+    return this.ifStillThere(name, finished, () => this.remove(name));
+  }
+
+  deleteUnsyncedDetails(userId: string, workoutId: string, finished?: UnsyncedDetailEntry) {
+    const name = detailKey(userId, workoutId);
+    return this.ifStillThere(name, finished, () => this.remove(name));
+  }
+
+  /** What the upload did with an entry says nothing about what the member has put in its place meanwhile. */
+  private ifStillThere(name: string, entry: object | undefined, work: () => Promise<void>) {
     return this.inTurn(async () => {
-      const key = detailKey(userId, workoutId);
-      if (uploaded && (await this.device.storage.get(key)) !== JSON.stringify(uploaded)) return;
-      await this.remove(key);
+      if (!entry || (await this.readText(name)) === JSON.stringify(entry)) await work();
+    });
+  }
+
+  /** Changes both in one step, as they are by then: the member may have deleted the workout, or given it a picture. */
+  changeUnsynced(
+    userId: string,
+    workoutId: string,
+    change: (workout: WorkoutRecord, details: QueuedDetails) => { workout: WorkoutRecord; details: QueuedDetails },
+  ) {
+    return this.inTurn(async () => {
+      const entry = await this.read<UnsyncedWorkoutEntry>(workoutKey(userId, workoutId));
+      const detail = await this.read<UnsyncedDetailEntry>(detailKey(userId, workoutId));
+      if (!entry || detail?.syncType !== 'ADD') return;
+      const { workout, details } = change(entry.workout, detail.details);
+      await this.write(workoutKey(userId, workoutId), { ...entry, workout, upload: undefined });
+      await this.write(detailKey(userId, workoutId), { ...detail, details });
     });
   }
 

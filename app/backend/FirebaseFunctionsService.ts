@@ -1,5 +1,6 @@
 import { SAME_HASH_MESSAGE } from '../../common/callables';
 import type { TeamRecord, UnsyncedWorkoutEntry, WorkoutRecord, WorkoutSource } from '../../common/records';
+import { WorkoutTypes } from '../../common/workoutTypes';
 import { Logger } from '../core/Logger';
 import { sortBySyncType } from '../core/utilities';
 import { AsyncStorageService } from './AsyncStorageService';
@@ -10,6 +11,11 @@ import { messageOf } from './firebaseErrors';
 type Teams = Record<string, TeamRecord>;
 
 const RECORDED_HERE: (WorkoutSource | undefined)[] = ['PULSARO', 'PULSARO_MANUELL'];
+
+/** The backend takes the one for the other. */
+const isTwin = ({ hash, type, createdAt }: WorkoutRecord, other: WorkoutRecord) =>
+  (!!hash && hash === other.hash) ||
+  (type === WorkoutTypes.STEPS && type === other.type && createdAt === other.createdAt);
 
 const sumPoints = (workouts: WorkoutRecord[]) => workouts.reduce((sum, { points }) => sum + points, 0);
 
@@ -28,16 +34,17 @@ export class FirebaseFunctionsService extends FirebaseFunctionsConnector {
 
   /**
    * Sends all changes that wait, and tells the teams of new workouts. What was sent stays in the queue until the
-   * synchronisation has seen it come back; what failed goes up with the next one.
+   * synchronisation has seen it come back; what failed goes up with the next one. Tells whether nothing did.
    */
   async uploadUnsyncedWorkouts(teamsById: Teams, userId: string) {
     const queue = new AsyncStorageService(this.device);
     const added: WorkoutRecord[] = [];
+    const failed: UnsyncedWorkoutEntry[] = [];
     for (const entry of (await queue.loadUnsyncedWorkouts(userId)).sort(sortBySyncType)) {
       // Again it would undo what another phone has changed since.
       if (entry.upload === 'stored') continue;
-      // First, for the app may end before the answer comes.
-      if (!entry.upload) await queue.markUnsyncedWorkout(userId, entry, 'sent');
+      // What was entered anew waits until the old one is gone.
+      if (failed.some(({ syncType, workout }) => syncType === 'DELETE' && isTwin(workout, entry.workout))) continue;
       try {
         await this.saveUnsyncedWorkout({
           unsyncedWorkout: entry,
@@ -48,12 +55,14 @@ export class FirebaseFunctionsService extends FirebaseFunctionsConnector {
       } catch (error) {
         Logger.logEvent('error_saving_workout_with_function', { userId });
         if (messageOf(error) === SAME_HASH_MESSAGE) await this.forget(queue, userId, entry.key);
+        else failed.push(entry);
         continue;
       }
       if (entry.syncType === 'ADD') added.push(entry.workout);
-      await queue.markUnsyncedWorkout(userId, entry, 'stored');
+      await queue.confirmUnsyncedWorkout(userId, entry);
     }
     this.tellTeams(added);
+    return !failed.length;
   }
 
   /** The member has this workout already, under another id. */

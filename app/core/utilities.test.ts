@@ -31,9 +31,9 @@ test('a workout has the hash that older versions gave it', () => {
   expect(hashdata(workout).hash).toBe('/PAYq70g30NZAgGx5+6sj9CNNqs=');
 });
 
-test('what was added is uploaded first, what was deleted last', () => {
+test('what was deleted is uploaded first, then what was added', () => {
   const queue = (['UPDATE', 'DELETE', 'ADD', 'UPDATE'] as const).map((syncType) => ({ syncType }));
-  expect(queue.sort(sortBySyncType).map(({ syncType }) => syncType)).toEqual(['ADD', 'UPDATE', 'UPDATE', 'DELETE']);
+  expect(queue.sort(sortBySyncType).map(({ syncType }) => syncType)).toEqual(['DELETE', 'ADD', 'UPDATE', 'UPDATE']);
 });
 
 test('lists are sorted by what the member reads', async () => {

@@ -29,9 +29,9 @@ export function hashdata<Workout extends object>(workout: Workout): Workout & { 
   return Object.assign(workout, { hash: btoa(String.fromCharCode(...digest)) });
 }
 
-const uploadOrder = ({ syncType }: { syncType?: SyncType }) => (syncType === 'ADD' ? 0 : syncType === 'DELETE' ? 2 : 1);
+const uploadOrder = ({ syncType }: { syncType?: SyncType }) => (syncType === 'DELETE' ? 0 : syncType === 'ADD' ? 1 : 2);
 
-/** For sorting: what was added goes first, what was deleted last. */
+/** For sorting: what was deleted goes first, or else the same thing entered anew would be refused as a second one. */
 export const sortBySyncType = (one: { syncType?: SyncType }, other: { syncType?: SyncType }) =>
   uploadOrder(one) - uploadOrder(other);
 

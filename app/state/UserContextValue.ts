@@ -152,7 +152,6 @@ export type WorkoutMembers = {
   getWorkoutHashes(from: number): WorkoutRecord[];
   loadWorkoutData(): Promise<void>;
   mergeUnsyncedWorkouts(): Promise<void>;
-  cleanUnsyncedWorkouts(): Promise<void>;
   queueWorkoutForSync(
     details: WorkoutDetails,
     workout: WorkoutRecord,

@@ -60,8 +60,8 @@ export type UnsyncedWorkoutEntry = {
   timestamp?: number;
   /** Only for DELETE: by the path of each team's copy. */
   teamsWorkouts?: Record<string, TeamWorkoutTombstone>;
-  /** "sent": the backend may know a change of this workout; "stored": there is nothing that it doesn't know. */
-  upload?: 'sent' | 'stored';
+  /** The backend has it. Earlier versions also wrote "sent", of what may have got there. */
+  upload?: 'stored' | 'sent';
 };
 
 /** What belongs to a workout but lies in file storage; the rest depends on how it was done. */

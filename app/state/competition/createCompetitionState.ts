@@ -133,7 +133,7 @@ export function createCompetitionState(
       try {
         await getUser().loadDataAwaitable();
         const { Id: userId } = getUser().getCurrentUser();
-        const teamIds = getUser().getTeamIds().filter(Boolean);
+        const teamIds = getUser().getTeamIds();
         // A team that was joined a moment ago isn't on the device yet.
         const missing = await getTeam().loadData(teamIds);
         if (missing.length) await getTeam().syncTeams(missing, missing).catch(Logger.logError);

@@ -162,16 +162,17 @@ export function createSyncStatus(
 
   /** Tells what the backend still lacks. What was saved during the run had no part in it: another one takes it along. */
   async function lookForMore() {
-    const queue = await stored.loadUnsyncedWorkouts(getUser().state.user.Id);
-    const isNew = queue.some(({ upload }) => !upload);
-    if (isNew && published.get().status === SUCCESS) return published.get().synchronize();
-    const unsent = queue.filter(({ syncType, upload }) => syncType !== 'DELETE' && upload !== 'stored');
-    if (unsent.length || published.get().unsent.length) published.set({ unsent: unsent.map(({ workout }) => workout) });
+    const { Id } = getUser().state.user;
+    const waiting = (await stored.loadUnsyncedWorkouts(Id)).filter(({ upload }) => upload !== 'stored');
+    const isSomethingLeft = waiting.length > 0 || (await stored.loadUnsyncedDetails(Id)).length > 0;
+    if (isSomethingLeft && published.get().status === SUCCESS) return published.get().synchronize();
+    const unsent = waiting.filter(({ syncType }) => syncType !== 'DELETE').map(({ workout }) => workout);
+    if (unsent.length || published.get().unsent.length) published.set({ unsent });
   }
 
   async function endLogout() {
     // Unless someone has signed in since: what is stored is theirs.
-    if (getUser().state.user.Id === NOBODY) await stored.clearStorage();
+    if (getUser().state.user.Id === NOBODY || !(await stored.loadUser())) await stored.clearStorage();
   }
 
   async function synchronize({ isInitial = false, isQuiet = false, user }: Request) {

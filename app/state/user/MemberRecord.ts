@@ -32,13 +32,9 @@ export class MemberRecord {
     return this.record.Id;
   }
 
+  /** Earlier versions also stored teams without an id. */
   get teamIds() {
-    return Object.keys(this.record.teams ?? {});
-  }
-
-  /** A team without an id was once stored as one. */
-  get realTeamIds() {
-    return this.teamIds.filter((id) => id && id !== 'undefined');
+    return Object.keys(this.record.teams ?? {}).filter((id) => id && id !== 'undefined');
   }
 
   /** On this device only. Whoever has signed out is not brought back by what was still under way. */

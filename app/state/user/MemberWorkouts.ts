@@ -30,12 +30,11 @@ export class MemberWorkouts {
 
   /** Takes over what the backend tells, and stores it when any of it is new. */
   async learn(fetched: Workouts) {
-    await this.stored.addDeletedWorkouts(Object.values(fetched).filter(({ deleted, hash }) => deleted && hash));
     const known = await this.known();
     const learnt = merge(known, fetched, ({ deleted }) => !!deleted);
-    if (learnt === known) return;
     this.fromBackend = learnt;
-    await this.stored.saveWorkouts(learnt);
+    await this.stored.addDeletedWorkouts(Object.values(fetched).filter(({ deleted, hash }) => deleted && hash));
+    if (learnt !== known) await this.stored.saveWorkouts(learnt);
   }
 
   async load() {

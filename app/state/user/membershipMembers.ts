@@ -33,7 +33,7 @@ export function membershipMembers(
 
   /** The same in each of the member's teams */
   const inTeams = (changesAt: (path: string) => Changes): Changes =>
-    Object.assign({}, ...member.realTeamIds.map((id) => changesAt(`teams/${id}/members/${member.uid}`)));
+    Object.assign({}, ...member.teamIds.map((id) => changesAt(`teams/${id}/members/${member.uid}`)));
 
   /** By founder and name: what seemed to fail. It may exist all the same, and another try may not found a second one. */
   const unconfirmed = new Map<string, Awaited<ReturnType<typeof found>>>();
@@ -153,7 +153,7 @@ export function membershipMembers(
       await member.changeEverywhere({ pushPreferences });
       if (!member.uid) return;
       const changes = inTeams((path) => allPreferences(path, pushPreferences));
-      for (const teamId of member.realTeamIds) {
+      for (const teamId of member.teamIds) {
         for (const userId of Object.keys((await database.getTeamMembersSince(teamId, 0)) ?? {})) {
           changes[`teams/${teamId}/members/${userId}/lastModified`] = SERVER_TIME;
         }

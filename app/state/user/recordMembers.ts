@@ -126,9 +126,9 @@ export function recordMembers(
     async updateUserToDatabase(profile) {
       if (!member.uid) return;
       const { name, gender, focus } = profile;
-      const { uid, current, realTeamIds } = member;
+      const { uid, current, teamIds } = member;
       nameInTeams ??= current.name;
-      const inTeams = name === nameInTeams ? [] : realTeamIds.map((id) => `teams/${id}/members/${uid}`);
+      const inTeams = name === nameInTeams ? [] : teamIds.map((id) => `teams/${id}/members/${uid}`);
       await member.changeEverywhere(
         {
           name,
