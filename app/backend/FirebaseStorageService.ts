@@ -17,8 +17,10 @@ export const NOT_FOUND = 'storage/object-not-found';
 const MAX_DETAILS_BYTES = 50 * 1024 * 1024;
 
 export const workoutPicturePath = (workoutId: string) => `workoutPictures/${workoutId}/details-${workoutId}.jpg`;
-/** Where the device keeps the picture of a workout until it is uploaded */
-export const proofPicturePath = (workoutId: string) => `documents/proofPictures/${workoutId}.jpg`;
+const PROOF_PICTURES = 'documents/proofPictures/';
+/** A new place on the device, where the picture of a workout stays until it is uploaded: one may replace another. */
+export const proofPicturePath = (workoutId: string) => `${PROOF_PICTURES}${workoutId}-${Date.now()}.jpg`;
+export const isProofPicture = (path: string) => path.startsWith(PROOF_PICTURES);
 export const profilePicturePath = (userId: string) => `Users/${userId}/profile-picture.jpg`;
 const archivePath = (workoutId: string) => `workoutDetails/${workoutId}.zip`;
 
@@ -70,7 +72,8 @@ export class FirebaseStorageService {
       })) ||
       !(await this.isPicture(proofPhotoPath));
     if (!individualWorkout) await this.uploadWorkoutDetails(details, workoutId, { ownerId });
-    if (isPictureDone) await this.device.files.remove(proofPicturePath(workoutId));
+    if (isPictureDone && proofPhotoPath && isProofPicture(proofPhotoPath))
+      await this.device.files.remove(proofPhotoPath);
     return isPictureDone;
   }
 

@@ -1,5 +1,7 @@
 import { startTestBackend } from '../../local/testing';
-import { proofPicturePath } from '../backend/FirebaseStorageService';
+import { proofPicturePath, workoutPicturePath } from '../backend/FirebaseStorageService';
+import { files } from '../platform/files';
+import type { BodyWeightInput } from './model/workouts';
 import { addPicture, saveWorkout } from './saveWorkout';
 import { openApp } from './testPhone';
 
@@ -33,4 +35,34 @@ test('the team hears once of a workout, be its picture added before or after the
   }
   expect(await messages()).toHaveLength(2);
   expect(phone.user.state.user.points).toBe(14 * 30);
+});
+
+test.each([
+  ['added', ['Only']],
+  ['replaced', ['First', 'Second']],
+])('a picture that is %s while its workout is being uploaded follows by itself', async (how, pictures) => {
+  const device = backend.newPhone();
+  Object.assign(files, device.files);
+  const phone = openApp(device);
+  await phone.register(`Cleo-${how}`);
+  const workout = { name: 'EXPRESS_WORKOUT', points: 10, reps: 10, exercises: [{ type: 0, id: 3, reps: 10 }] };
+  const input = { type: 89, workout, times: [20], completeTime: 60 } as unknown as BodyWeightInput;
+  const built = phone.user.buildBodyWeightWorkout(input, 0);
+  await saveWorkout(phone.user, built);
+  const addNext = async () => {
+    await files.write('caches/camera.jpg', pictures.shift() ?? '');
+    await addPicture(phone.user, built, 'caches/camera.jpg');
+  };
+  if (pictures.length > 1) await addNext();
+  const service = phone.services.files;
+  const upload = service.uploadFile.bind(service);
+  jest.spyOn(service, 'uploadFile').mockImplementation(async (...input) => {
+    if (pictures.length && input[1].startsWith('workoutDetails/')) await addNext();
+    return upload(...input);
+  });
+  const last = pictures.at(-1);
+  await phone.synchronize();
+  const arrived = await service.getFilePath(workoutPicturePath(built.workoutId));
+  expect(await files.readText(arrived)).toBe(last);
+  expect(await files.list('documents/proofPictures')).toEqual([]);
 });
