@@ -186,7 +186,6 @@ export function createSyncStatus(
     if (!isQuiet) published.set({ errorMessage: '' });
     try {
       await syncEverything(run, isInitial);
-      if (run.isLoggedOut) await endLogout();
     } catch (error) {
       Logger.logError(error);
       if (!run.isLoggedOut) fail(run);
@@ -195,7 +194,7 @@ export function createSyncStatus(
       if (!current) setLoading(false);
       // Their tab waits for it, also when there was no network or something before it failed.
       if (!run.isLoggedOut && !run.hasReloadedChallenges) reloadChallenges(run);
-      if (!run.isLoggedOut) lookForMore().catch(Logger.logError);
+      await (run.isLoggedOut ? endLogout() : lookForMore()).catch(Logger.logError);
     }
   }
 

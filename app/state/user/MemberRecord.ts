@@ -79,7 +79,7 @@ export class MemberRecord {
     this.end();
     this.session = {};
     this.put(record);
-    return this.write();
+    return this.services.stored.saveUser(this.toStore);
   }
 
   /** What is still on its way for this member may no longer be taken over. */
@@ -141,15 +141,12 @@ export class MemberRecord {
     return this.save();
   }
 
-  /** Unless the device belongs to somebody else by now, or to nobody: browsers may have us open in several windows. */
   private async save() {
-    const isSameSession = this.watchSession();
-    const stored = await this.services.stored.loadUser();
-    if (stored?.Id === this.uid && isSameSession()) await this.write();
+    if (this.session) await this.services.stored.changeUser(this.toStore);
   }
 
-  private write() {
-    return this.services.stored.saveUser({ ...this.record, ...(this.unsent.size && { unsent: [...this.unsent] }) });
+  private get toStore() {
+    return { ...this.record, ...(this.unsent.size && { unsent: [...this.unsent] }) };
   }
 
   private put(record: UserRecord) {
