@@ -8,8 +8,9 @@ import type {
   WorkoutSource,
 } from './records';
 
-/** Where all of them run. */
-export const FUNCTIONS_REGION = 'europe-west1';
+/** Where all of them run: functions only hear of a database in their own region, which all addresses name but the oldest. */
+export const functionsRegion = (databaseURL = '') =>
+  /\.([a-z]+-[a-z]+\d+)\.firebasedatabase\.app/.exec(databaseURL)?.[1] ?? 'us-central1';
 
 /** The message of `saveWorkout` when the member already has this workout; the phone then drops it. */
 export const SAME_HASH_MESSAGE = 'workout with same hash';

@@ -1,10 +1,10 @@
-import { defineSecret, defineString } from 'firebase-functions/params';
 import { HttpsError } from 'firebase-functions/v2/https';
 import type { CallableAnswer } from '../../common/callables';
 import { callable } from './callable';
+import { secretIf } from './secrets';
 
-const host = defineString('VISION_URL', { default: 'https://vision.googleapis.com' });
-const key = defineSecret('VISION_KEY');
+const { env } = process;
+const host = env.VISION_URL || 'https://vision.googleapis.com';
 
 /** Characters of base64, for some 6 MB; phones make their pictures smaller than that. */
 const LONGEST = 8_000_000;
@@ -15,14 +15,14 @@ export const recognizeImage = callable<'recognizeImage'>(
   async ({ image }) => {
     if (typeof image?.content !== 'string' || image.content.length > LONGEST)
       throw new HttpsError('invalid-argument', 'A picture is expected');
-    const response = await fetch(`${host.value()}/v1/images:annotate`, {
+    const response = await fetch(`${host}/v1/images:annotate`, {
       method: 'POST',
-      headers: { 'content-type': 'application/json', 'x-goog-api-key': key.value() },
+      headers: { 'content-type': 'application/json', 'x-goog-api-key': env.VISION_KEY ?? '' },
       body: JSON.stringify({ requests: [{ image: { content: image.content }, features: LABELS }] }),
     });
     if (!response.ok) throw new HttpsError('unavailable', 'The picture could not be looked at');
     const { responses } = (await response.json()) as { responses: CallableAnswer<'recognizeImage'> };
     return responses;
   },
-  { secrets: [key] },
+  { secrets: secretIf(env.PICTURE_PROOFS, 'VISION_KEY', 'A key for the Cloud Vision API') },
 );

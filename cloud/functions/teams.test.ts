@@ -50,7 +50,7 @@ test('seats are kept in teams that exist, and no id keeps others from theirs', a
 
 test('the teams of a company are open to confirmed addresses of its domains', async () => {
   await found('company', anna);
-  process.env.MAIL_DOMAINS = 'other.example, Pulsaro.example';
+  process.env.EXPO_PUBLIC_MAIL_DOMAINS = 'other.example, Pulsaro.example';
   const confirm = (emailVerified: boolean, email = 'ben@pulsaro.example') =>
     getAuth().updateUser(ben.uid, { email, emailVerified });
   await expect(join(ben, 'company')).rejects.toThrow('confirmed');
@@ -67,7 +67,7 @@ test('the teams of a company are open to confirmed addresses of its domains', as
   await signUpTeam();
   await join(ben, 'company');
   await enter(ben, 'company');
-  process.env.MAIL_DOMAINS = '';
+  process.env.EXPO_PUBLIC_MAIL_DOMAINS = '';
 });
 
 test('only a captain renames a team, and every member’s list follows', async () => {
