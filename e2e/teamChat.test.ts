@@ -87,11 +87,18 @@ test('the captain takes a workout out of the count, and back in', async () => {
   expect(stage.errors).toEqual([]);
 });
 
-test('who is no longer in the team is told so, and led out', async () => {
+test('who is removed from the team while they write to it is told so, and led out of everything', async () => {
+  await open(ben, 'Your team messages');
+  await open(ben, 'What do you want to tell your team');
+  await field(ben, 'Write your message...').fill('Me again');
   await getDatabase().ref(`teams/crew/members/${uids.ben}`).set({ left: true, lastModified: Date.now() });
-  await open(ben, 'Your team activities');
+  await getDatabase().ref(`users/${uids.ben}/data/teams/crew`).remove();
+  await button(ben, 'Send').click();
+  await button(ben.getByRole('dialog'), 'Ok').click();
+  await button(ben, 'Close').click();
   await ben.getByText('not a member of this team anymore').waitFor();
+  expect(await ben.getByText('Me again').filter({ visible: true }).count()).toBe(0);
   await button(ben, 'Ok').click();
-  await ben.getByRole('heading', { name: 'Activities - Crew' }).waitFor({ state: 'detached' });
+  await ben.getByText('Your team messages').waitFor({ state: 'detached' });
   expect(stage.errors).toEqual([]);
 });

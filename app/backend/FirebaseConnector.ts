@@ -212,9 +212,18 @@ export class FirebaseConnector {
     return committed ? (snapshot.val() as Value | null) : null;
   }
 
-  /** Shows the current value at once, and after each change. */
-  watch<Value>(path: string, show: (value: Value | null) => void, ...constraints: QueryConstraint[]) {
-    onValue(query(this.at(path), ...constraints), (snapshot) => show(snapshot.val()), Logger.logError);
+  /** Shows the current value at once, and after each change. Once it is `refused`, nothing more comes. */
+  watch<Value>(
+    path: string,
+    show: (value: Value | null) => void,
+    constraints: QueryConstraint[] = [],
+    refused?: () => unknown,
+  ) {
+    const end = (error: Error) => {
+      Logger.logError(error);
+      refused?.();
+    };
+    onValue(query(this.at(path), ...constraints), (snapshot) => show(snapshot.val()), end);
   }
 
   /** Ends all that watch this path. */

@@ -299,12 +299,12 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   /** Gives the newest messages at once, the oldest of them first, and again after each change. */
-  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void) {
+  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void, refused?: () => unknown) {
     this.connector.watch<Record<string, TeamMessage>>(
       `messages/${teamId}`,
       (messages) => show(inOrder(messages).map((message) => ({ ...message, comments: inOrder(message.comments) }))),
-      orderByChild('timestamp'),
-      limitToLast(MESSAGES_SHOWN),
+      [orderByChild('timestamp'), limitToLast(MESSAGES_SHOWN)],
+      refused,
     );
   }
 
@@ -314,9 +314,12 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   // Each comment is written by itself, so that the access rules can tell whose it is. A deleted one leaves a gap.
 
-  async saveComment(path: string, comment: TeamMessageComment) {
+  /** `triedAt` is where an earlier try may have arrived; `tryAt` hears of the places that this one tries. */
+  async saveComment(path: string, comment: TeamMessageComment, triedAt?: string, tryAt?: (place: string) => unknown) {
     Logger.logEvent('SaveComment', { path });
-    await this.addAtFreePlace(path, comment);
+    const there = triedAt && (await this.fetch<TeamMessageComment>('find_comment', `${path}/${triedAt}`));
+    if (there && there.userId === comment.userId && there.message === comment.message) return;
+    await this.addAtFreePlace(path, comment, tryAt);
   }
 
   async deleteComment(teamId: string, messageId: string, timestamp: number, senderName: string) {
@@ -338,7 +341,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   setGarminWorkoutsHandler(uid: string, show: (activities: Record<string, GarminActivity> | null) => void) {
-    this.connector.watch(`garmin/activities/${uid}`, show, ...recentActivities());
+    this.connector.watch(`garmin/activities/${uid}`, show, recentActivities());
   }
 
   unsetGarminWorkoutsHandler(uid: string) {
@@ -350,7 +353,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   setGarminStepsHandler(uid: string, show: (days: Record<string, GarminDay> | null) => void) {
-    this.connector.watch(`garmin/dailiesV2/${uid}`, show, ...recentDays());
+    this.connector.watch(`garmin/dailiesV2/${uid}`, show, recentDays());
   }
 
   unsetGarminStepsHandler(uid: string) {
@@ -375,12 +378,16 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   /** At the end, unless something was deleted or stands far off: no place of others may keep somebody out. */
-  private async addAtFreePlace<Element>(path: string, element: Element) {
+  private async addAtFreePlace<Element>(path: string, element: Element, tryAt?: (place: string) => unknown) {
     const taken = new Set(Object.keys((await this.connector.read<Element[]>(path)) ?? {}));
     let place = taken.size;
     // Who adds something at the same time takes the next place.
     const unlessTaken = (current: Element | null) => (current ? undefined : element);
-    while (taken.has(`${place}`) || !(await this.connector.transact(`${path}/${place}`, unlessTaken))) place++;
+    const isAdded = () => {
+      tryAt?.(`${place}`);
+      return this.connector.transact(`${path}/${place}`, unlessTaken);
+    };
+    while (taken.has(`${place}`) || !(await isAdded())) place++;
   }
 
   // Other lists are written whole, so whoever changes one at the same time must not be overwritten.

@@ -10,7 +10,7 @@ type Author = Pick<UserRecord, 'Id' | 'name'>;
 /** What the members of a team write to each other. */
 export class MessageService {
   private readonly database: FirebaseDatabaseService;
-  /** Ids of what seemed to fail, by team, author and text. It may still arrive, and another try may not double it. */
+  /** Where what seemed to fail may have arrived, by team, post, author and text: another try may not double it. */
   private readonly unconfirmed = new Map<string, string>();
 
   constructor(device: Device = thisDevice) {
@@ -43,9 +43,13 @@ export class MessageService {
   /** Tells whether it worked. */
   async saveCommentInFirebase(teamId: string, user: Author, messageId: string, text: string) {
     if (!teamId || !messageId) return false;
+    const draft = JSON.stringify([teamId, messageId, user.Id, text]);
+    const tryAt = (place: string) => this.unconfirmed.set(draft, place);
     try {
       const comment = await this.written(teamId, user, text);
-      await this.database.saveComment(`messages/${teamId}/${messageId}/comments`, comment);
+      const path = `messages/${teamId}/${messageId}/comments`;
+      await this.database.saveComment(path, comment, this.unconfirmed.get(draft), tryAt);
+      this.unconfirmed.delete(draft);
       return true;
     } catch (error) {
       Logger.logEvent('error_saving_comment_in_firebase', { error: messageOf(error) });
@@ -64,9 +68,12 @@ export class MessageService {
     await this.database.setSingleField(`messages/${teamId}/${messageId}/love/${userId}`, liked || null);
   }
 
-  /** Gives the newest messages at once, the oldest of them first, and again after each change. */
-  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void) {
-    this.database.setTeamMessagesHandler(teamId, show);
+  /**
+   * Gives the newest messages at once, the oldest of them first, and again after each change, until the backend refuses
+   * it to somebody who is no longer in the team.
+   */
+  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void, refused?: () => unknown) {
+    this.database.setTeamMessagesHandler(teamId, show, refused);
   }
 
   unsetTeamMessagesHandler(teamId: string) {

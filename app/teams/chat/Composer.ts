@@ -7,6 +7,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import type { WithTeam } from '../../state/TeamContext';
 import type { WithUser } from '../../state/UserContext';
+import { patiently } from '../patiently';
 
 export type ComposerState = { textInput: string; sendButtonDisabled: boolean };
 
@@ -23,6 +24,8 @@ export class Composer<Props> extends PromiseComponent<
 > {
   state: ComposerState = { textInput: '', sendButtonDisabled: true };
   readonly color = this.props.useUser.getColor();
+  /** The last try. It may succeed after the member was told that there is no connection. */
+  private attempt?: { text: string; isSent: Promise<boolean> };
 
   onChangeText = async (textInput: string) => {
     if (!isSending(this.state)) await this.promisedSetState({ textInput, sendButtonDisabled: !textInput });
@@ -32,8 +35,13 @@ export class Composer<Props> extends PromiseComponent<
   protected async send(failureName: string, save: (text: string, user: UserRecord) => Promise<boolean>) {
     const { textInput } = this.state;
     await this.promisedSetState({ sendButtonDisabled: true });
+    if (this.attempt?.text !== textInput)
+      this.attempt = { text: textInput, isSent: save(textInput, this.props.useUser.state.user).catch(() => false) };
     try {
-      if (!(await save(textInput, this.props.useUser.state.user))) throw await this.whyRefused(failureName);
+      if (!(await patiently(this.attempt.isSent))) {
+        this.attempt = undefined;
+        throw await this.whyRefused(failureName);
+      }
     } catch (error) {
       Logger.logEvent(failureName, { error: messageOf(error) });
       await this.promisedSetState({ sendButtonDisabled: false });

@@ -47,7 +47,8 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
 
     load() {
       this.messageService.unsetTeamMessagesHandler(this.teamId);
-      if (!this.isClosed) this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages);
+      if (this.isClosed) return;
+      this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages, this.endMembership);
     }
     componentWillUnmount() {
       super.componentWillUnmount();
@@ -66,6 +67,19 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
       await this.promisedSetState({ messages, loading: false });
       if (!messages.some(({ Id }) => Id === this.state.activeId)) await this.closeMessageDetails();
       await this.stored.setComsLastOpenedForTeam(this.teamId);
+    };
+
+    /** What was shown last may hold a post that the backend has refused as well. */
+    endMembership = async () => {
+      await this.processMessages([]);
+      const { navigation } = this.props;
+      // A post that is being written tells by itself that it was refused.
+      if (!navigation.isFocused()) {
+        await new Promise<void>((resolve) => {
+          const stop = navigation.addListener('focus', () => resolve(stop()));
+        });
+      }
+      await this.syncAndCheckIsMemberOfTeam().catch(Logger.logError);
     };
 
     async refreshData() {

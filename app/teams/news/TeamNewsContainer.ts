@@ -131,7 +131,10 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
   closePopUp = async (leave: () => unknown) => {
     const { goToStart } = this.state;
     await this.change({ showPopUp: false, goToStart: false });
-    if (goToStart) leave();
+    if (!goToStart) return;
+    leave();
+    // The team still stands at home.
+    await Promise.resolve(this.state.refreshFunction()).catch(Logger.logError);
   };
 
   protected readonly operations: TeamNewsOperations = {
