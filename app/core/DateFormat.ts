@@ -1,4 +1,5 @@
 import { DAY_MS } from '../../common/DAY_MS';
+import { isoWeek } from '../../common/weeks';
 import { getCreatedAt } from './getCreatedAt';
 import { translate } from './translation';
 import { twoDigits } from './twoDigits';
@@ -28,14 +29,8 @@ export const DateFormat = {
     return dateOnly ? day : `${day}, ${DateFormat.formatTime(time)}`;
   },
 
-  /** Weeks begin on Monday, and the first one has the year's first Thursday. */
-  ISO8601_week_no(date: Date): number {
-    const daysSinceMonday = (date.getDay() + 6) % 7;
-    // In UTC every day has 24 hours.
-    const thursday = Date.UTC(date.getFullYear(), date.getMonth(), date.getDate() - daysSinceMonday + 3);
-    const newYear = Date.UTC(new Date(thursday).getUTCFullYear(), 0, 1);
-    return 1 + Math.floor((thursday - newYear) / (7 * DAY_MS));
-  },
+  /** Of the day here */
+  ISO8601_week_no: (date: Date) => isoWeek(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate())),
 };
 
 function nameOfDay(time: number): string | undefined {

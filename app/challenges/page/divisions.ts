@@ -1,5 +1,5 @@
 import type { CompetitionDivisions, Division, DivisionValues } from '../../../common/records';
-import { DateFormat } from '../../core/DateFormat';
+import { challengeWeek } from '../../../common/weeks';
 import { localized } from '../../core/translation';
 import type { OwnTeam } from './places';
 
@@ -24,11 +24,10 @@ export function rankDivisions(
   unit: string,
   filter: DivisionFilter,
   subdivisionSection: boolean,
-  now = new Date(),
+  now = Date.now(),
 ): DivisionRow[] {
-  const week = String(DateFormat.ISO8601_week_no(now));
   const valuesOf = (division: Division) =>
-    (filter === 'THIS_WEEK' ? division.weekly?.[week] : division) as DivisionValues;
+    (filter === 'THIS_WEEK' ? division.weekly?.[challengeWeek(now)] : division) as DivisionValues;
   return Object.entries(divisions)
     .filter(([, division]) => division?.name)
     .map(([key, division]) => ({

@@ -98,7 +98,7 @@ test('divisions are ranked for all time and for this week', () => {
     south: { name: { default: 'South' }, km: 7 },
   } as unknown as Parameters<typeof rankDivisions>[0];
   const rank = (filter: 'ALL_TIME' | 'THIS_WEEK', isPart: boolean) =>
-    rankDivisions(list, [{ subdivision: 'south' }], 'km', filter, isPart, new Date(2027, 0, 2)).map(
+    rankDivisions(list, [{ subdivision: 'south' }], 'km', filter, isPart, Date.UTC(2027, 0, 2)).map(
       ({ name, score, isUserDivision }) => [name, score, isUserDivision],
     );
   expect(rank('ALL_TIME', true)).toEqual([
