@@ -1,4 +1,5 @@
 import type { TeamData, TeamRecord } from '../../../common/records';
+import { isPermissionError } from '../../backend/firebaseErrors';
 import { Logger } from '../../core/Logger';
 import { isSame, merge } from '../merge';
 import { Published } from '../Published';
@@ -139,7 +140,13 @@ export function createTeamState({ database, functions, messages, stored }: Servi
     },
     async deleteSharedWorkout(ownWorkoutId, teamId) {
       if (!ownWorkoutId) return;
-      await database.deleteTeamSharedWorkout(teamId, ownWorkoutId);
+      try {
+        await database.deleteTeamSharedWorkout(teamId, ownWorkoutId);
+      } catch (error) {
+        // Whoever has left the team can't change it any more, and still wants to be rid of the workout.
+        if (isPermissionError(error)) return;
+        throw error;
+      }
       await published.get().syncSharedWorkouts(teamId);
     },
     setMemberMessagingToken: (userId, token, teamId) =>

@@ -17,23 +17,24 @@ async function newMember(name: string) {
 }
 const idOf = ({ user }: TestPhone) => user.getCurrentUser().Id;
 
+const workoutOf = (creator: TestPhone): OwnWorkoutTemplate => ({
+  id: '',
+  name: 'Morning',
+  creator: idOf(creator),
+  creatorName: 'Ann',
+  isCreator: true,
+  users: [idOf(creator)],
+  exercises: [],
+  averages: { difficulty: 1, upperBody: 1, core: 1, endurance: 1, legs: 1 },
+  reps: 1,
+  points: 1,
+  duration: 60,
+});
+
 test('people who join a team at the same time all get its own workouts, see them change, and lose them when they are deleted', async () => {
   const creator = await newMember('Ann');
   const teamId = await creator.user.addTeam('', 'Early birds');
-  const averages = { difficulty: 1, upperBody: 1, core: 1, endurance: 1, legs: 1 };
-  const template: OwnWorkoutTemplate = {
-    id: '',
-    name: 'Morning',
-    creator: idOf(creator),
-    creatorName: 'Ann',
-    isCreator: true,
-    users: [idOf(creator)],
-    exercises: [],
-    averages,
-    reps: 1,
-    points: 1,
-    duration: 60,
-  };
+  const template = workoutOf(creator);
   await creator.user.setWorkouts('Morning', template);
   await creator.user.setTeamsAtOwnWorkout(template, [teamId]);
   await creator.team.setSharedWorkout(template.id, teamId);
@@ -63,6 +64,19 @@ test('people who join a team at the same time all get its own workouts, see them
   expect(await joining[2].user.loadOwnWorkouts()).toMatchObject([{ name: 'Night' }]);
   await creator.user.deleteOwnWorkoutsNode(template);
   for (const { user } of [creator, ...joining]) expect(await user.loadOwnWorkouts()).toEqual([]);
+});
+
+test('who has left a team can take a workout back from all the others that have it', async () => {
+  const [creator, friend] = [await newMember('Lea'), await newMember('Max')];
+  const teamIds = [await friend.user.addTeam('', 'Left'), await creator.user.addTeam('', 'Kept')];
+  await creator.user.checkAndAddTeam(teamIds[0], 'Left');
+  const template = workoutOf(creator);
+  await creator.user.setWorkouts('Morning', template);
+  for (const teamId of teamIds) await creator.team.setSharedWorkout(template.id, teamId);
+  await creator.user.leaveTeam(teamIds[0]);
+
+  for (const teamId of teamIds) await creator.team.deleteSharedWorkout(template.id, teamId);
+  expect(await creator.services.database.getTeamSharedWorkouts(teamIds[1])).toEqual([]);
 });
 
 test('whoever joins a team sees it and gets its workouts, whatever else stands among them', async () => {

@@ -63,8 +63,9 @@ export function OwnWorkoutListElement(props: Props) {
   );
   const remove = acting('error_deleting_own_workout', async (template) => {
     if (template?.creator === userID) {
-      await user.deleteOwnWorkoutsNode(template);
+      // It knows its teams: should the network fail in between, another try finds them.
       for (const teamId of template.teams ?? []) await deleteSharedWorkout(workout.id, teamId);
+      await user.deleteOwnWorkoutsNode(template);
     } else await user.removeUserFromOwnWorkout(workout.id, userID);
     await reloadOwnWorkouts();
   });
