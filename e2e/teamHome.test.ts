@@ -71,9 +71,10 @@ test('a friend joins by code, and takes over when the captain has gone', async (
   await menuRow(jon, /^Become team captain/).click();
   await button(jon, 'Yes').click();
   await menuRow(jon, /^Rename team/).click();
-  await field(jon, 'Enter new team name').fill('Trail Friends');
+  await field(jon, 'Enter new team name').fill('Trail Friends ');
   await button(jon, 'Confirm').click();
   await reads(jon, 'Trail Friends');
+  expect(await button(jon, 'Ok').count()).toBe(0);
 
   await button(mia, 'Reload').click();
   await reads(mia, 'Trail Friends');

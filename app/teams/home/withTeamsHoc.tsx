@@ -166,8 +166,9 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
       this.props.useCompetition.reloadChallenges().catch(Logger.logError);
     }
 
-    renameTeam = (teamId: string, name: string) =>
+    renameTeam = (teamId: string, typed: string) =>
       this.whileLoading(async () => {
+        const name = typed.trim();
         await this.assertConnected();
         await this.props.useTeam.renameTeam(teamId, name);
         const { name: newName } = await this.props.useTeam.getUpdatedData(teamId);
