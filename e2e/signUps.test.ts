@@ -67,7 +67,7 @@ test('a team that grew too large is refused, and where an answer gets lost the n
   await loseAnswer(anna, 'addTeamToCompetitionCallable');
   await loseAnswer(anna, 'saveAdditionalInfoUserAnswer');
   await pressTwice(anna, 'Sign up with your team');
-  await anna.getByText('This team is already registered for the challenge.').waitFor();
+  await anna.getByText('The team was registered for the challenge successfully.').waitFor();
   await button(anna, 'Ok').click();
   await anna.getByLabel('Your wish?').fill('Sun');
   await pressTwice(anna, 'Save selection');

@@ -67,6 +67,8 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
       isSignedUp: false,
     };
     competitionId = '';
+    /** The team whose sign-up seemed to fail. It may have arrived. */
+    private unansweredTeam?: string;
     database = new FirebaseDatabaseService();
 
     initialize = async (competitionId: string) => {
@@ -99,10 +101,13 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
           .getCompetitionServiceInstance()
           .addTeamToCompetitionGeneric(competitionId, params);
       } catch (error) {
-        // The answer to an earlier try may have got lost.
-        if (codeOf(error) === 'already-exists') await this.showChallenge();
-        const message = refusalOf(error, competitionData?.maxMembers) ?? describeFailure(error);
-        return this.promisedSetState({ loading: false, message });
+        const takesPart = codeOf(error) === 'already-exists';
+        if (!takesPart || team?.id !== this.unansweredTeam) {
+          if (takesPart) await this.showChallenge();
+          const refusal = refusalOf(error, competitionData?.maxMembers);
+          if (!refusal) this.unansweredTeam = team?.id;
+          return this.promisedSetState({ loading: false, message: refusal ?? describeFailure(error) });
+        }
       }
       Logger.logEvent('added_team_to_competition', { teamShortIdentifier: team?.shortId, competitionId });
       await this.showChallenge();
