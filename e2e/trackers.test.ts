@@ -100,6 +100,23 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
 test('who closes the sign-in page or allows nothing can try again', async () => {
   const page = await stage.openPhone();
   await register(page, 'tom@mail.example', 'secret1');
+  await openTracker(page, 'Fitbit');
+  const denied = page.waitForEvent('popup');
+  await button(page, 'Fitbit Login').click();
+  await (await denied).getByText('Don’t allow').click();
+  await connect(page, 'Fitbit');
+  await button(page, 'import workout').first().waitFor();
+  await goBack(page);
+
+  // Out of reach isn't disconnected.
+  await page.route('**/fitbit/**', (route) => route.abort());
+  await openTracker(page, 'Fitbit');
+  await page.getByText(/an error has occurred/).waitFor();
+  await page.unroute('**/fitbit/**');
+  await button(page, 'Reload').click();
+  await button(page, 'import workout').first().waitFor();
+  await goBack(page);
+
   await openTracker(page, 'Polar');
   const closed = page.waitForEvent('popup');
   await button(page, 'Polar Login').click();

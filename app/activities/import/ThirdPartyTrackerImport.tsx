@@ -11,6 +11,7 @@ import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workoutC
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
+import { isMissingTokens } from '../trackers/askTracker';
 import {
   garminLogin,
   setGarminStepsHandler,
@@ -103,8 +104,9 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       await this.showItems({ workouts: shown, steps });
     } catch (error) {
       if (isOutdated()) return;
-      if (!account) Logger.logError(error);
-      await this.show(account?.page ?? 'ERROR');
+      if (account && isMissingTokens(error)) return this.show(account.page);
+      Logger.logError(error);
+      await this.show('ERROR');
     }
   };
 
@@ -162,7 +164,8 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       if (isOutdated()) return;
       if (isCancelled(error) && account) return this.show(account.page);
       Logger.logError(error);
-      await this.show('ERROR');
+      // Its page says no more than that: the sign-in is offered again, or what is still connected.
+      await (trackerType === 'FITBIT' ? this.loadData() : this.show('ERROR'));
     }
   };
 
