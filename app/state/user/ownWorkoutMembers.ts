@@ -83,20 +83,25 @@ export function ownWorkoutMembers(
     },
 
     async syncAllWorkoutTemplates() {
+      const show = (workoutTemplatesByType: WorkoutTemplatesByType) =>
+        shown.set({ state: { ...shown.get().state, workoutTemplatesByType } });
+      const known = (await stored.getWorkoutTemplatesByType()) as WorkoutTemplatesByType | null;
+      // At once: without a network there are no others.
+      if (known) show(known);
       const version = await database.getWorkoutsByPulsaroVersion();
       const storedVersion = await stored.getWorkoutsByPulsaroVersion();
-      let templates = (await stored.getWorkoutTemplatesByType()) as WorkoutTemplatesByType | null;
-      if (!templates || version !== storedVersion || storedVersion === -1) {
-        templates = await fetchTemplates();
-        await stored.setWorkoutsByPulsaroVersion(version);
-        await stored.setWorkoutTemplatesByType(templates);
-      }
-      shown.set({ state: { ...shown.get().state, workoutTemplatesByType: templates } });
+      if (known && version === storedVersion && storedVersion !== -1) return;
+      const templates = await fetchTemplates();
+      await stored.setWorkoutsByPulsaroVersion(version);
+      await stored.setWorkoutTemplatesByType(templates);
+      show(templates);
     },
     fetchPredefinedWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.predefined),
     fetchChallengeWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.challenge),
     fetchChildWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.child),
     async getWorkoutTemplates(type) {
+      // The app may have started without a network for the first time.
+      if (!shown.get().state.workoutTemplatesByType) await members.syncAllWorkoutTemplates().catch(Logger.logError);
       const templates: Partial<Record<string, OwnWorkoutLink[]>> = shown.get().state.workoutTemplatesByType ?? {};
       const links = templates[type];
       if (!links) Logger.logEvent(`failed_to_load_${type}_workouts`);
