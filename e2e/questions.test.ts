@@ -54,7 +54,8 @@ function challenge() {
     quiz: {
       createdAt: -now + 1000,
       headline: 'Quiz time',
-      buttonTextV2: text('Start the quiz'),
+      buttonTextV2: text('Start now'),
+      buttonWorkout: { name: 'Squats', points: 1, reps: 1, exercises: [] },
       quiz: {
         key: 'quiz-1',
         questions: [
@@ -121,13 +122,16 @@ test('members answer the quiz, the survey and the questionnaire of their challen
     mail: { answerId: '', answerText: 'anna@mail.example' },
   });
 
-  await button(anna, 'Start the quiz').click();
+  // On the page its button leads to the workout, in the list of quizzes to the quiz.
+  await button(anna, 'Show all quizzes').click();
+  await button(anna, 'Start now').last().click();
   await anna.getByText('Two').click();
   await button(anna, 'Finish').dblclick();
   await anna.getByText('Points: 30').waitFor();
   await button(anna, 'Back').last().click();
-  await button(anna, 'Start the quiz').click();
+  await button(anna, 'Start now').last().click();
   await anna.getByText('Correct answers: 1').waitFor();
+  await button(anna, 'Back').last().click();
   await button(anna, 'Back').last().click();
 
   // Without a network the answers stay where they are.

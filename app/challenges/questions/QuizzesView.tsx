@@ -61,7 +61,7 @@ class QuizzesScreen extends PromiseComponent<Props, State> {
           refreshControl={<RefreshControl refreshing={false} onRefresh={() => this.loadPosts().catch(tellFailure)} />}
           renderItem={({ item }) => (
             <PostComponent
-              post={item}
+              post={{ ...item, buttonWorkout: undefined }}
               highlighted={false}
               competitionId={competitionId}
               navigation={navigation}
