@@ -52,6 +52,8 @@ type BarProps = Props & {
 export function ChallengeBar({ scroll, title, primaryColor, titleColor, showOthers, refreshing, reload }: BarProps) {
   const follow = following(scroll);
   const color = { color: titleColor };
+  // What has faded would still take presses.
+  const leaving = [{ translateY: follow([BAR[1], BAR[1] + 1], [0, -HEADER_HEIGHT]) }];
   return (
     <>
       <Animated.View aria-hidden style={[styles.bar, { backgroundColor: primaryColor, opacity: follow(BAR, [0, 1]) }]}>
@@ -61,7 +63,7 @@ export function ChallengeBar({ scroll, title, primaryColor, titleColor, showOthe
       </Animated.View>
       <View style={styles.ways}>
         {showOthers && (
-          <Animated.View style={{ opacity: follow(BAR, [1, 0]) }}>
+          <Animated.View style={{ opacity: follow(BAR, [1, 0]), transform: leaving }}>
             <Touchable style={styles.more} onPress={showOthers}>
               <Text style={[styles.moreText, color]}>{translate('MORE_COMPETITIONS')}</Text>
               <Ionicon name="arrow-forward" style={[styles.moreIcon, color]} />
