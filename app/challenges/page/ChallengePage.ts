@@ -122,6 +122,8 @@ export class ChallengePage {
   private clock?: ReturnType<typeof setInterval>;
   private morePostsLoadable = true;
   private oldestPostLoaded = 0;
+  /** Of the member's teams. It stays the same while the page only follows what happens. */
+  private luck: Record<string, number> = {};
 
   constructor(
     private readonly from: Surroundings,
@@ -164,6 +166,7 @@ export class ChallengePage {
   }
 
   private async loadData() {
+    this.luck = {};
     try {
       await this.loadCompetitionData();
       await this.loadScores();
@@ -219,10 +222,10 @@ export class ChallengePage {
   private async loadScores() {
     const isCounted = (this.state.competitionData?.startTime ?? 0) > COUNTED_SINCE;
     await (isCounted ? this.loadUserPoints() : this.addUpUserPoints());
-    await this.loadTeams();
+    const teams = await this.fetchTeams();
     await guarded(() => this.loadDivisions());
     await guarded(() => this.loadTopTeams());
-    this.placeTeams();
+    if (teams.length) this.showTeams(teams);
   }
 
   private async loadUserPoints() {
@@ -248,28 +251,16 @@ export class ChallengePage {
     });
   }
 
-  private async loadTeams() {
+  private async fetchTeams() {
     const { challenges, competitionId, competitionWithTeams } = this.from;
     const teams: OwnTeam[] = [];
     for (const id of competitionWithTeams.teams) {
       const entry = await challenges.getTeamCompetitionData(competitionId, id);
       if (entry) teams.push({ ...entry, id });
     }
-    if (!teams.length) return;
-    const [{ division, subdivision }] = teams;
+    const { division, subdivision } = teams[0] ?? {};
     Logger.setUserProperties({ ...(division && { division }), ...(subdivision && { subdivision }) });
-    this.set({
-      teamData: teams,
-      hasTeams: true,
-      teamMilliseconds: 1000 * sum(teams, 'totalSeconds'),
-      teamKm: sum(teams, 'totalKm'),
-      teamPoints: sum(teams, 'points'),
-      teamAverageKm: sum(teams, 'averageKm'),
-      teamAveragePoints: sum(teams, 'averagePoints'),
-      teamAverageMilliseconds: 1000 * sum(teams, 'averageSeconds'),
-      teamCustomValues: sum(teams, 'custom'),
-      teamCustomValuesAverage: sum(teams, 'averageCustom'),
-    });
+    return teams;
   }
 
   private async loadDivisions() {
@@ -285,22 +276,29 @@ export class ChallengePage {
     this.set({ topTeamList: orderTopTeams(topTeams ?? {}, metric) });
   }
 
-  private placeTeams() {
-    const { teamData, topTeamList, metric, competitionData, teamCountForRanking } = this.state;
-    const teamCount = competitionData?.teamCount ?? 0;
-    const best = orderOwnTeams(teamData, metric);
+  private showTeams(unordered: OwnTeam[]) {
+    const { topTeamList, metric, competitionData, teamCountForRanking } = this.state;
+    const teams = orderOwnTeams(unordered, metric);
     const field = [topTeamList, metric] as const;
+    const luckOf = (id: string) => {
+      this.luck[id] ??= Math.random();
+      return this.luck[id];
+    };
+    const ranking = [competitionData?.teamCount ?? 0, teamCountForRanking, luckOf] as const;
     this.set({
-      teamData: best,
-      userTopTeamData: best[0] ?? null,
-      topTeamPosition: best[0] ? estimateBestPlace(best[0], ...field, teamCount, teamCountForRanking) : 0,
-      userTeamsNotInTopRanking: placeOtherTeams(
-        best,
-        ...field,
-        this.from.distanceFormat,
-        teamCount,
-        teamCountForRanking,
-      ),
+      teamData: teams,
+      hasTeams: true,
+      teamMilliseconds: 1000 * sum(teams, 'totalSeconds'),
+      teamKm: sum(teams, 'totalKm'),
+      teamPoints: sum(teams, 'points'),
+      teamAverageKm: sum(teams, 'averageKm'),
+      teamAveragePoints: sum(teams, 'averagePoints'),
+      teamAverageMilliseconds: 1000 * sum(teams, 'averageSeconds'),
+      teamCustomValues: sum(teams, 'custom'),
+      teamCustomValuesAverage: sum(teams, 'averageCustom'),
+      userTopTeamData: teams[0],
+      topTeamPosition: estimateBestPlace(teams[0], ...field, ...ranking),
+      userTeamsNotInTopRanking: placeOtherTeams(teams, ...field, this.from.distanceFormat, ...ranking),
     });
   }
 

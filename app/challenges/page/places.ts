@@ -56,6 +56,9 @@ export function orderOwnTeams(teams: OwnTeam[], metric: CompetitionMetric) {
   return [...teams].sort((one, other) => value(other) - value(one));
 }
 
+/** From 0 up to 1, for the team with that id: where it stands among those without a score */
+type Luck = (id: string) => number;
+
 /** Where the best of the member's teams stands if it isn't a top one */
 export function estimateBestPlace(
   best: OwnTeam,
@@ -63,25 +66,32 @@ export function estimateBestPlace(
   metric: CompetitionMetric,
   teamCount: number,
   rankingCount: number,
+  luckOf: Luck,
 ) {
   if (!topTeams.length) return 0;
   const field = rankingField(metric);
   const own = field === 'custom' || field === 'averageCustom' ? (best[field] ?? 0) : best[field];
-  return calculateRanking(topTeams[0][field], teamCount, own, rankingCount);
+  return calculateRanking(topTeams[0][field], teamCount, own, rankingCount, luckOf(best.id));
 }
 
 /**
  * Estimates a place on a logarithmic scale, from what the leading team has: only the top teams are known. A team without
  * a score stands anywhere in the second half. 0 where nobody can tell.
  */
-export function calculateRanking(top: number, teamCount: number, own: number | undefined, rankingCount: number) {
+export function calculateRanking(
+  top: number,
+  teamCount: number,
+  own: number | undefined,
+  rankingCount: number,
+  luck: number,
+) {
   if (!teamCount) return 0;
   if (!top) return teamCount;
   if (top < 1) return 0;
   const share = Math.max(rankingCount / teamCount, 0.5);
   const lowest = Math.max(share * teamCount, rankingCount + 2);
   if (own === undefined || !(own >= 0)) return teamCount;
-  if (own < 1) return Math.ceil(teamCount - Math.random() * (1 - share) * teamCount);
+  if (own < 1) return Math.ceil(teamCount - luck * (1 - share) * teamCount);
   return Math.round(((rankingCount + 1 - lowest) / Math.log(2 * top)) * Math.log(2 * own) + lowest);
 }
 
@@ -103,6 +113,7 @@ export function placeOtherTeams(
   distanceFormat: DistanceFormat,
   teamCount: number,
   rankingCount: number,
+  luckOf: Luck,
 ): TopTeamEntry[] {
   if (!topTeams.length) return [];
   const score = (team: TopTeamEntry | OwnTeam) => asNumber(scoreForRanking(team, metric, distanceFormat));
@@ -110,6 +121,6 @@ export function placeOtherTeams(
     .filter(({ id }) => !topTeams.some((top) => top.id === id))
     .map((team) => ({
       ...topTeamEntry(team.id, team),
-      position: calculateRanking(score(topTeams[0]), teamCount, score(team), rankingCount),
+      position: calculateRanking(score(topTeams[0]), teamCount, score(team), rankingCount, luckOf(team.id)),
     }));
 }

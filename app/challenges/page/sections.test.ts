@@ -17,13 +17,11 @@ test.each([
   ['among nobody knows how many', 1000, 0, 100, 0],
   ['where the leader has a fraction', 0.4, 200, 0.2, 0],
 ])('a team %s stands there', (_who, top, teams, own, place) => {
-  expect(calculateRanking(top, teams, own, 10)).toBe(place);
+  expect(calculateRanking(top, teams, own, 10, 0)).toBe(place);
 });
 
 test('a team without a score stands anywhere in the second half', () => {
-  const places = Array.from({ length: 200 }, () => calculateRanking(1000, 200, 0, 10));
-  expect(Math.min(...places)).toBeGreaterThan(100);
-  expect(Math.max(...places)).toBeLessThanOrEqual(200);
+  expect([0.999, 0].map((luck) => calculateRanking(1000, 200, 0, 10, luck))).toEqual([101, 200]);
 });
 
 test('own teams outside the top stand with their places, however their scores are written', () => {
@@ -37,7 +35,7 @@ test('own teams outside the top stand with their places, however their scores ar
     ['lazy', 0],
   ]);
   const own = [team('b'), team('c', { points: 10_000 }), team('d', { points: 100 })];
-  const others = placeOtherTeams(own, top, 'points', 'kilometer', 200, 10);
+  const others = placeOtherTeams(own, top, 'points', 'kilometer', 200, 10, () => 0);
   expect(others.map(({ name, position }) => [name, position])).toEqual([
     ['c', 11],
     ['d', 52],
@@ -73,14 +71,39 @@ test.each<[string, Partial<CompetitionData>, object, CompetitionMetric, object]>
   expect(donations(competition, { ...own, metric })).toMatchObject(amounts);
 });
 
-test('a challenge without colours can be read', async () => {
-  const surroundings = {
-    challenges: { fetchCompetitionDataById: async () => ({}), getCompetitionTopTeams: async () => ({}) },
-    competitionWithTeams: { teams: new Set() },
+const surroundings = (challenges: object, teams: string[] = []) =>
+  ({
+    challenges: { fetchCompetitionDataById: async () => ({}), getCompetitionTopTeams: async () => ({}), ...challenges },
+    competitionWithTeams: { teams: new Set(teams) },
     workoutData: () => [],
     isQuestionnaireOpen: async () => false,
-  } as unknown as Surroundings;
-  const page = new ChallengePage(surroundings, () => {});
+  }) as unknown as Surroundings;
+
+test('teams without a score keep their places while the page follows the others', async () => {
+  let totalPoints = 0;
+  const scores: Record<string, number> = { lazy: 0, busy: 5 };
+  const challenges = {
+    fetchCompetitionDataById: async () => ({
+      totalPoints: totalPoints++,
+      teamCount: 1e6,
+      viewOptions: { metric: 'points' },
+    }),
+    getCompetitionTopTeams: async () => ({ first: team('first', { points: 1000 }) }),
+    getTeamCompetitionData: async (_id: string, name: string) => team(name, { points: scores[name] }),
+  };
+  const shown = new Set<string>();
+  const page = new ChallengePage(surroundings(challenges, ['lazy', 'busy']), ({ loading, teamData, ...state }) => {
+    const places = state.userTeamsNotInTopRanking.map(({ name, position }) => `${position}. ${name}`);
+    if (!loading) shown.add([teamData[0].id, ...places].join());
+  });
+  await page.open();
+  await page.follow();
+  page.close();
+  expect([...shown]).toEqual([expect.stringMatching(/^busy,\d+\. busy,\d+\. lazy$/)]);
+});
+
+test('a challenge without colours can be read', async () => {
+  const page = new ChallengePage(surroundings({}), () => {});
   await page.open();
   page.close();
   const { primaryColor, titleColor, textColor, failure } = page.state;
