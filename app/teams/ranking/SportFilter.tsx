@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
-import { translate, translateStored } from '../../core/translation';
+import { translate } from '../../core/translation';
 import { predefinedSportsFilterCategories, type SportOption, sportOptions } from '../../state/model/sportsFilters';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
@@ -12,7 +12,7 @@ import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { isCombinationPassedOver, toggleCombination, toggleSport } from './filterChoices';
 import { buttonShape, FilterOption, FilterOptions, FilterSection, RED } from './filterParts';
-import { workoutTypeToName } from './memberScores';
+import { sportName } from './memberScores';
 import type { RankingFilter } from './RankingFilter';
 
 type Props = {
@@ -72,7 +72,7 @@ export function SportFilter({ filter, sports, color, onChange }: Props) {
         isMultiSelect
         visible={isListOpen}
         infoText={translate('FILTER_CHOOSE_CUSTOM_SPORTS')}
-        items={sports.map((type) => ({ sport: workoutTypeToName(type), type, active: isSelected(type) }))}
+        items={sports.map((type) => ({ sport: sportName(type), type, active: isSelected(type) }))}
         onSelect={(type) => onChange(toggleSport(filter, type))}
         onCancel={deselectAll}
         onSave={closeList}
@@ -81,8 +81,6 @@ export function SportFilter({ filter, sports, color, onChange }: Props) {
     </>
   );
 }
-
-const sportName = (type: number) => translateStored(workoutTypeToName(type));
 
 /** Lists the sports of a combination. */
 function explain(option: Exclude<SportOption, 'ALL_SPORTS'>) {

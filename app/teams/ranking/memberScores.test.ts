@@ -1,5 +1,6 @@
 import { WorkoutTypes } from '../../../common/workoutTypes';
-import { calculateScores, mapToMemberData, workoutTypeToName } from './memberScores';
+import { setLocale } from '../../core/translation';
+import { calculateScores, mapToMemberData, sportName, workoutTypeToName } from './memberScores';
 import { defaultFilter, type RankingFilter } from './RankingFilter';
 
 const since = 1000;
@@ -45,4 +46,10 @@ test('in a challenge its metric counts, not the points', () => {
 
 test('running is type 0, and not every number is a sport', () => {
   expect([0, 91, 2, 3].map(workoutTypeToName)).toEqual(['RUNNING', 'STEPS', '', '']);
+});
+
+test('every sport is called something', async () => {
+  await setLocale('en-US');
+  const nameless = Object.entries(WorkoutTypes).filter(([name, type]) => sportName(type) === name);
+  expect(nameless).toEqual([['HIIT', WorkoutTypes.HIIT]]);
 });

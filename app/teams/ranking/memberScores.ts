@@ -1,6 +1,7 @@
 import type { TeamMember } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { DateFormat } from '../../core/DateFormat';
+import { translateStored } from '../../core/translation';
 import type { CompetitionContextValue } from '../../state/CompetitionContext';
 import { passesSportFilter } from '../../state/model/sportsFilters';
 import type { TeamContextValue } from '../../state/TeamContext';
@@ -22,8 +23,11 @@ const typeNames = new Map<number, TypeName>(
   (Object.keys(WorkoutTypes) as TypeName[]).map((name) => [WorkoutTypes[name], name]),
 );
 
-/** The name is also the key of the sport's text. */
 export const workoutTypeToName = (type: number): TypeName | '' => typeNames.get(type) ?? '';
+
+/** In the member's language. The text of a sport has the name of its type, but for one. */
+export const sportName = (type: number) =>
+  translateStored(type === WorkoutTypes.MOVEMENTSNACK ? 'MOVEMENT_SNACKS' : workoutTypeToName(type));
 
 /** A member who hasn't done anything yet */
 export const mapToMemberData = (memberId: string, member: TeamMember): RankingMember => ({

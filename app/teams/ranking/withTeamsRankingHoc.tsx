@@ -2,12 +2,12 @@ import type { ComponentType } from 'react';
 import type { TeamData } from '../../../common/records';
 import { identifyWorkout } from '../../../common/workoutTypes';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { translate, translateStored } from '../../core/translation';
+import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
 import { type TeamContextValue, type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { calculateScores, mapToMemberData, type RankingMember, workoutTypeToName } from './memberScores';
+import { calculateScores, mapToMemberData, type RankingMember, sportName } from './memberScores';
 import { defaultFilter, type RankingFilter } from './RankingFilter';
 import { periodOf } from './rankingPeriod';
 
@@ -115,7 +115,7 @@ export function withTeamsRankingHoc(Screen: ComponentType<TeamsRankingProps>) {
 
 function sportsIn(workouts: ReturnType<TeamContextValue['workouts']>) {
   const sports = new Set(workouts.filter(({ exclude }) => !exclude).map(identifyWorkout));
-  const names = new Map([...sports].map((sport) => [sport, translateStored(workoutTypeToName(sport))]));
+  const names = new Map([...sports].map((sport) => [sport, sportName(sport)]));
   // Plain text, so that the order is the same on every device.
   return [...sports].sort((one, other) => (String(names.get(one)) < String(names.get(other)) ? -1 : 1));
 }
