@@ -218,7 +218,12 @@ const ChartSection = ({ title, explainer, color, timeframe, setTimeframe, ...cha
       toggleOptions={setTimeframe}
     />
     <View style={styles.chart}>
-      <BarChart {...charts[timeframe]} color={color} labels={timeframe === 'DAYS' ? dayLabels() : weekLabels()} />
+      <BarChart
+        {...charts[timeframe]}
+        stub={charts.DAYS.goal / 8}
+        color={color}
+        labels={timeframe === 'DAYS' ? dayLabels() : weekLabels()}
+      />
     </View>
   </Section>
 );

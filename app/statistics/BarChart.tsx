@@ -13,15 +13,15 @@ export type BarChartProps = {
   goal: number;
   /** Where the axis ends */
   max: number;
+  /** Every bar is as much higher, so that nothing still shows a little of the member's colour. */
+  stub: number;
   /** Below the first; the others follow the values. */
   labels: string[];
   color: string;
 };
 
 /** Seven days or weeks, each with its value above it */
-export function BarChart({ values, goal, max, labels, color }: BarChartProps) {
-  // Every bar is as much higher, so that nothing still shows a little of the member's colour.
-  const stub = goal / 8;
+export function BarChart({ values, goal, max, stub, labels, color }: BarChartProps) {
   const heightOf = (value: number) => ((value + stub) / max) * PLOT;
   const shape = [...values, max].join();
   const [growth] = useState(() => new Animated.Value(0));
