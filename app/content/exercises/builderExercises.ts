@@ -56,6 +56,13 @@ const differing: Record<string, Partial<PlainExercise>> = {
   jumpers: { points: 1 },
   'cycling crunches': { video: '011cyclingcrunchesde.mp4' },
   'jumping jacks': { video: '012jumpingjacksde.mp4' },
+  'diagonal lifters': {
+    videoText: [
+      { time: 3, text: 'EXERCISE_DIAGONAL_LIFTERS_1' },
+      { time: 12, text: 'EXERCISE_DIAGONAL_LIFTERS_2' },
+      { time: 22, text: 'EXERCISE_DIAGONAL_LIFTERS_3' },
+    ],
+  },
   running: { targetGroups: [TargetGroups.GeneralPublic] },
 };
 
