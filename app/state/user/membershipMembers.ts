@@ -54,7 +54,8 @@ export function membershipMembers(
 
   async function takeSharedWorkout(id: string) {
     const template = await database.getOwnWorkout(id);
-    if (!template) return;
+    // Who made it has it already, with more than others are given.
+    if (!template || template.creator === member.uid) return;
     await ownWorkouts.setSharedWorkout(template, member.uid);
     await ownWorkouts.setUsersAtOwnWorkout(template, [member.uid]);
   }

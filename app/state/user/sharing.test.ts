@@ -46,6 +46,10 @@ test('people who join a team at the same time all get its own workouts, see them
     expect(await user.loadOwnWorkouts()).toMatchObject([{ id: template.id, name: 'Morning', isCreator: false }]);
   }
 
+  await creator.user.leaveTeam(teamId, '');
+  await creator.user.checkAndAddTeam(teamId, 'Early birds');
+  expect(await creator.user.loadOwnWorkouts()).toMatchObject([{ isCreator: true, duration: 60 }]);
+
   const [ben, ...others] = joining;
   await ben.user.removeUserFromOwnWorkout(template.id, idOf(ben));
   expect(await ben.user.loadOwnWorkouts()).toEqual([]);
