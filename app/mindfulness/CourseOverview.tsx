@@ -9,7 +9,15 @@ import { Button } from '../ui/Button';
 import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from '../ui/PicturePage';
 import { Text } from '../ui/Text';
 
-type ListedSession = { id: string; image: ImageSourcePropType; name: string; facts: ReactNode; open: () => unknown };
+type ListedSession = {
+  id: string;
+  image: ImageSourcePropType;
+  /** Where the course has a session for each day */
+  day?: string;
+  name: string;
+  facts: ReactNode;
+  open: () => unknown;
+};
 
 type Props = { info: CourseInfo; color: ColorPair; goBack: () => void; sessions: ListedSession[] };
 
@@ -40,11 +48,12 @@ export function CourseOverview({ info, color, goBack, sessions }: Props) {
   );
 }
 
-const SessionCard = ({ image, name, facts, open }: ListedSession) => (
+const SessionCard = ({ image, day, name, facts, open }: ListedSession) => (
   <Button color={surface} style={styles.card} onPress={open}>
     <Image source={image} resizeMode="cover" style={styles.picture} />
     <View style={styles.details}>
-      <Text numberOfLines={2} style={styles.name}>
+      {day && <Text style={styles.day}>{day}</Text>}
+      <Text numberOfLines={day ? undefined : 2} style={styles.name}>
         {name}
       </Text>
       {facts}
@@ -74,5 +83,6 @@ const styles = StyleSheet.create({
   },
   picture: { width: 170, maxWidth: '45%', height: 170 },
   details: { flex: 1, justifyContent: 'center', gap: 6, padding: 12 },
+  day: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 18 },
   name: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 16, lineHeight: 21 },
 });

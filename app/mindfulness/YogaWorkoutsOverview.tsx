@@ -30,11 +30,11 @@ class YogaWorkoutsOverviewScreen extends PromiseComponent<Props> {
     const sessions = this.classes.map((yogaExercise, i) => ({
       id: `${i}`,
       image: yogaExercise.image,
+      day: `${translate('DAY')} ${i + 1}`,
       name: localized(yogaExercise.name),
       open: () => navigation.navigate('YogaWorkout', { yogaExercise }),
       facts: (
         <>
-          <SessionFact icon="calendar-outline">{`${translate('DAY')} ${i + 1}`}</SessionFact>
           <SessionFact icon="time-outline">
             {translate('X_MINUTES', { count: Math.floor(yogaExercise.duration / 60) })}
           </SessionFact>
