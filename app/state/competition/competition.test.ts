@@ -111,11 +111,27 @@ test('a team that was joined a moment ago brings its challenges along', async ()
   expect(phone.competition.state.activeCompetitionId).toBe('spring');
 });
 
-test('without a network the challenges are those that the device knows', async () => {
+test('without a network the challenges are those that the device knows, and their questions wait', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
   const phone = openApp(backend.newPhone());
   await phone.register('Una');
+  const teamId = await phone.user.addTeam('', 'Early birds');
+  await phone.synchronize();
+  await phone.competition.reloadChallenges();
+  const spring = competition({ endTime: Date.now() + HOUR, additionalInfo: true });
+  await backend.seed({ [`teams/${teamId}/competitions/spring`]: spring });
+  await phone.team.syncTeamCompetitions([teamId]);
+
   phone.isOnline = false;
+  await backend.disconnect();
   await phone.synchronize();
   while (phone.competition.state.loading) await new Promise((tick) => setTimeout(tick, 10));
-  expect(phone.competition.state.userCompetitions).toEqual({});
+  expect(phone.competition).toMatchObject({
+    state: { userCompetitions: { spring: { additionalInfo: true } } },
+    additionaInfoCompetitionId: '',
+  });
+
+  await backend.reconnect();
+  await phone.competition.reloadChallenges();
+  expect(phone.competition.additionaInfoCompetitionId).toBe('spring');
 });

@@ -1,6 +1,7 @@
 import { limitsOf, specialMetricValue } from '../../../common/competitionRules';
 import { DAY_MS } from '../../../common/DAY_MS';
 import type { CustomAppDesign, TrainingTabStructure } from '../../../common/records';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { APP_NAMES, env } from '../../core/env';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
@@ -138,12 +139,19 @@ export function createCompetitionState(
         const missing = await getTeam().loadData(teamIds);
         if (missing.length) await getTeam().syncTeams(missing, missing).catch(Logger.logError);
         // What the device knows of the challenges is still good.
-        await getTeam().syncTeamCompetitions(teamIds).catch(Logger.logError);
+        let isReachable = true;
+        await getTeam()
+          .syncTeamCompetitions(teamIds)
+          .catch((error) => {
+            Logger.logError(error);
+            isReachable = !isConnectionFailure(error);
+          });
         if (getUser().state.user.Id !== userId) return;
         const competitions = mergeCompetitions(teamIds, getTeam().competitions);
         await published.get().setUserCompetitions(competitions);
         await activate(userId, competitions);
-        await raiseQuestionnaire(userId, competitions);
+        // It would open with nothing but the news that there is no connection.
+        if (isReachable) await raiseQuestionnaire(userId, competitions);
       } finally {
         setState({ loading: false });
       }
