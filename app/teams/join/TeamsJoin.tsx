@@ -1,3 +1,4 @@
+import { StatusBar } from 'expo-status-bar';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { colors } from '../../core/colors';
@@ -93,6 +94,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     const popUp = this.popUp();
     return (
       <View style={styles.screen}>
+        <StatusBar style="auto" />
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={Keyboard.dismiss} />
           <Text role="heading" aria-level={1} style={styles.title}>
