@@ -13,7 +13,6 @@ export function DateField({ value, mode, onChange, minimum, maximum, label, form
     mode,
     minimumDate: minimum,
     maximumDate: maximum,
-    is24Hour: true,
     onValueChange: (_event: unknown, chosen: Date) => onChange(chosen),
   };
   if (Platform.OS === 'ios') {
@@ -21,7 +20,11 @@ export function DateField({ value, mode, onChange, minimum, maximum, label, form
     return <DateTimePicker {...choice} locale={mode === 'time' ? 'en-GB' : undefined} accessibilityLabel={label} />;
   }
   return (
-    <Pressable role="button" aria-label={label} onPress={() => DateTimePickerAndroid.open(choice)}>
+    <Pressable
+      role="button"
+      aria-label={label}
+      onPress={() => DateTimePickerAndroid.open({ ...choice, is24Hour: true })}
+    >
       <Text style={style}>{(format ?? inWords[mode])(value)}</Text>
     </Pressable>
   );
