@@ -1,9 +1,9 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { SharedConstants } from '../core/SharedConstants';
 import { ScrollViewWithWaveTitle, type ScrollViewWithWaveTitleProps } from '../ui/ScrollViewWithWaveTitle';
+import { StatusBar } from '../ui/StatusBar';
 
 type Props = ScrollViewWithWaveTitleProps & {
   /** Stays at the lower edge. */

@@ -1,6 +1,4 @@
-import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { isConnectionFailure } from '../backend/noConnection';
 import { whenReachable } from '../backend/whenReachable';
 import type { ColorPair } from '../core/SharedConstants';
@@ -8,21 +6,17 @@ import { translate } from '../core/translation';
 import { describeFailure } from '../ui/describeFailure';
 import { IllustratedPage } from '../ui/IllustratedPage';
 import { Winner } from '../ui/illustrations/Winner';
-import { TopEdge } from '../ui/ScreenEdges';
 import { TextButton } from '../ui/TextButton';
 
 export const LoadingChallenge = ({ color }: { color: string }) => (
-  <View style={styles.page}>
-    <StatusBar style="light" />
-    <TopEdge color={color} />
-    <IllustratedPage
-      title="Challenge"
-      illustration={Winner}
-      color={color}
-      text={translate('LOADING_THREE_DOTS')}
-      isBusy
-    />
-  </View>
+  <IllustratedPage
+    title="Challenge"
+    illustration={Winner}
+    color={color}
+    edge={color}
+    text={translate('LOADING_THREE_DOTS')}
+    isBusy
+  />
 );
 
 type Props = {
@@ -42,22 +36,16 @@ export function ChallengeFailure({ color, failure, reload, goBack, children }: P
     if (reload && isConnectionFailure(failure)) return whenReachable(reload);
   }, [failure, reload]);
   return (
-    <View style={styles.page}>
-      <TopEdge color={color.colorCode} />
-      <IllustratedPage
-        title="Challenge"
-        illustration={Winner}
-        color={color.colorCode}
-        text={describeFailure(failure).text}
-        goBack={goBack}
-      >
-        {reload && <TextButton text={translate('RELOAD')} color={color} onPress={() => reload()} />}
-        {children}
-      </IllustratedPage>
-    </View>
+    <IllustratedPage
+      title="Challenge"
+      illustration={Winner}
+      color={color.colorCode}
+      edge={color.colorCode}
+      text={describeFailure(failure).text}
+      goBack={goBack}
+    >
+      {reload && <TextButton text={translate('RELOAD')} color={color} onPress={() => reload()} />}
+      {children}
+    </IllustratedPage>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-});

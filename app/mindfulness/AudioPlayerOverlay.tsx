@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { AsyncStorageService } from '../backend/AsyncStorageService';
 import { colors } from '../core/colors';
@@ -16,6 +15,7 @@ import { Ionicon } from '../ui/Ionicon';
 import { move } from '../ui/motion';
 import { BottomEdge, TopEdge } from '../ui/ScreenEdges';
 import { Standstill } from '../ui/Standstill';
+import { StatusBar } from '../ui/StatusBar';
 import { screenSize } from '../ui/screenSize';
 import { spokenName } from '../ui/spokenNames';
 import { Text } from '../ui/Text';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, useState } from 'react';
 import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
@@ -7,6 +6,7 @@ import { SharedConstants } from '../core/SharedConstants';
 import { BackIconStandalone } from '../ui/BackIconStandalone';
 import { following, followScroll } from '../ui/motion';
 import { TopEdge } from '../ui/ScreenEdges';
+import { StatusBar } from '../ui/StatusBar';
 import { screenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { Logger } from '../core/Logger';
 import { mediaAddress } from '../core/mediaAddress';
@@ -14,6 +13,7 @@ import { saveWorkout, type WorkoutOwner } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
+import { StatusBar } from '../ui/StatusBar';
 import { VideoPlayer } from '../ui/VideoPlayer';
 import { LanguageChips } from './Languages';
 import { Practice, type PracticeStep } from './Practice';

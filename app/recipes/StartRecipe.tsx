@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { Animated, Image, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
@@ -16,6 +15,7 @@ import { ButtonBottom } from '../ui/ButtonBottom';
 import { Ionicon } from '../ui/Ionicon';
 import { MessagePopUp } from '../ui/MessagePopUp';
 import { PicturePage } from '../ui/PicturePage';
+import { StatusBar } from '../ui/StatusBar';
 import { Text } from '../ui/Text';
 import { VideoPlayer } from '../ui/VideoPlayer';
 import { getPublisherLogo } from './getPublisherLogo';

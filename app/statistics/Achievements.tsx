@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../common/records';
@@ -12,6 +11,7 @@ import { Loading } from '../ui/Loading';
 import { MessagePopUp } from '../ui/MessagePopUp';
 import { followScroll } from '../ui/motion';
 import { Result } from '../ui/Result';
+import { StatusBar } from '../ui/StatusBar';
 import { keepOneOpen } from '../ui/SwipeableRow';
 import { SyncProgressBar } from '../ui/SyncProgressBar';
 import { screenSize } from '../ui/screenSize';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { ScrollView, StyleSheet } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
@@ -8,6 +7,7 @@ import type { ScreenProps } from '../navigation/routes';
 import { useUser } from '../state/UserContext';
 import { Button } from '../ui/Button';
 import { RelaxSvg } from '../ui/illustrations/RelaxSvg';
+import { StatusBar } from '../ui/StatusBar';
 import { screenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PromiseComponent } from '../core/PromiseComponent';
@@ -6,6 +5,7 @@ import { SharedConstants } from '../core/SharedConstants';
 import { translate } from '../core/translation';
 import type { ScreenProps } from '../navigation/routes';
 import { followScroll } from '../ui/motion';
+import { StatusBar } from '../ui/StatusBar';
 import { SyncProgressBar } from '../ui/SyncProgressBar';
 import { TabHeader, tabHeaderHeight } from '../ui/TabHeader';
 import { TrainingTabContent } from './TrainingTabContent';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ComponentType, ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
@@ -6,12 +5,16 @@ import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { BackIconStandalone } from './BackIconStandalone';
 import type { IllustrationProps } from './illustrations/Illustration';
+import { TopEdge } from './ScreenEdges';
+import { StatusBar } from './StatusBar';
 import { Text } from './Text';
 
 type Props = {
   title: string;
   illustration: ComponentType<IllustrationProps>;
   color: string;
+  /** Behind the system's clock, if not the page's own ground */
+  edge?: string;
   text: string;
   /** Something is under way. */
   isBusy?: boolean;
@@ -22,9 +25,19 @@ type Props = {
 };
 
 /** Something to know, with a picture, and the ways on from it */
-export const IllustratedPage = ({ title, illustration: Picture, color, text, isBusy, goBack, children }: Props) => (
+export const IllustratedPage = ({
+  title,
+  illustration: Picture,
+  color,
+  edge,
+  text,
+  isBusy,
+  goBack,
+  children,
+}: Props) => (
   <View style={styles.screen}>
-    <StatusBar style="auto" />
+    <StatusBar style={edge ? 'light' : 'auto'} />
+    {edge && <TopEdge color={edge} />}
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.message}>
         <Text role="heading" aria-level={1} style={styles.title}>

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { type ReactNode, useState } from 'react';
 import { Animated, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
@@ -9,6 +8,7 @@ import { BackIconStandalone } from './BackIconStandalone';
 import type { IoniconName } from './Ionicon';
 import { following, followScroll } from './motion';
 import { TopEdge } from './ScreenEdges';
+import { StatusBar } from './StatusBar';
 import { Text } from './Text';
 import { TopBar } from './TopBar';
 import { Touchable } from './Touchable';

@@ -1,8 +1,8 @@
-import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
+import { StatusBar } from './StatusBar';
 import { TopBar, type TopBarProps } from './TopBar';
 
 type Props = TopBarProps & { children: ReactNode };

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { Animated, StyleSheet, View } from 'react-native';
 import type { CustomAppDesign, UserSettings } from '../../../common/records';
 import { AuthServiceWithThirdParty } from '../../backend/AuthServiceWithThirdParty';
@@ -18,6 +17,7 @@ import { ListElement } from '../../ui/ListElement';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { followScroll } from '../../ui/motion';
 import { PopUpScreen } from '../../ui/PopUpScreen';
+import { StatusBar } from '../../ui/StatusBar';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { TabHeader, tabHeaderHeight } from '../../ui/TabHeader';
 import { ListSectionHeader } from './ListSectionHeader';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { AppState, type AppStateStatus, StyleSheet, View } from 'react-native';
 import type { UserSettings } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
@@ -22,6 +21,7 @@ import { Loading } from '../../ui/Loading';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { TopEdge } from '../../ui/ScreenEdges';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
+import { StatusBar } from '../../ui/StatusBar';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { screenSize } from '../../ui/screenSize';
 import { TopBar } from '../../ui/TopBar';

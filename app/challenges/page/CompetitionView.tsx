@@ -1,5 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import type { GalleryViewOptions } from '../../../common/records';
 import { colors } from '../../core/colors';
@@ -9,6 +7,7 @@ import { openAddress } from '../../navigation/openAddress';
 import { useCompetition } from '../../state/CompetitionContext';
 import { getPrimaryColor } from '../../state/model/competitionMetrics';
 import { followScroll } from '../../ui/motion';
+import { StatusBar } from '../../ui/StatusBar';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { TextButton } from '../../ui/TextButton';
 import { ChallengeFailure, LoadingChallenge } from '../ChallengeStates';
@@ -35,17 +34,6 @@ function CompetitionScreen(props: CompetitionViewProps) {
   const { competitionData, loading, refreshing, failure, posts } = hocState;
   const { scroll, title, primaryColor, titleColor, textColor } = hocState;
   const showOthers = () => navigation.navigate('ChangeCompetition');
-  // The tabs stay open behind each other.
-  const [isInFront, setInFront] = useState(() => navigation.isFocused());
-  useEffect(() => {
-    const stops = [
-      navigation.addListener('focus', () => setInFront(true)),
-      navigation.addListener('blur', () => setInFront(false)),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [navigation]);
   if (loading || (refreshing && !competitionData))
     return <LoadingChallenge color={primaryColor || useUser.color.colorCode} />;
   if (!competitionData) {
@@ -60,7 +48,7 @@ function CompetitionScreen(props: CompetitionViewProps) {
   const header = { scroll, title, primaryColor, titleColor };
   return (
     <View style={styles.page}>
-      {isInFront && <StatusBar style={textColor === LIGHT ? 'light' : 'dark'} />}
+      <StatusBar style={textColor === LIGHT ? 'light' : 'dark'} />
       <ChallengeBand {...header} logo={competitionData.logo || challenges.customAppDesign.logo} />
       <ChallengeBar
         {...header}

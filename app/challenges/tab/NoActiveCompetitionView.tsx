@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { createRef } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { CompetitionService } from '../../backend/CompetitionService';
@@ -13,6 +12,7 @@ import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { Loading } from '../../ui/Loading';
 import { reloadButton } from '../../ui/reloadButton';
+import { StatusBar } from '../../ui/StatusBar';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 import { ChallengeFailure } from '../ChallengeStates';

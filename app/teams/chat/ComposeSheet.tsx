@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { colors } from '../../core/colors';
@@ -10,6 +9,7 @@ import { Button } from '../../ui/Button';
 import { describeFailure } from '../../ui/describeFailure';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SheetClose } from '../../ui/SheetClose';
+import { StatusBar } from '../../ui/StatusBar';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { useSheet } from '../../ui/useSheet';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import type { TeamData, TeamMember, TeamMessage, TeamMessageComment } from '../../../common/records';
@@ -12,6 +11,7 @@ import type { ApplicationStore } from '../../state/ApplicationStore';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
+import { StatusBar } from '../../ui/StatusBar';
 import { keepOneOpen, type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { tellFailure } from '../../ui/tellFailure';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { createRef } from 'react';
 import { Animated, Platform, RefreshControl, type ScrollView, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
@@ -18,6 +17,7 @@ import { askForStoreReview } from '../../platform/storeReview';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
 import { followScroll } from '../../ui/motion';
+import { StatusBar } from '../../ui/StatusBar';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
@@ -276,7 +276,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     const top = TOP[this.content] + extraHeight(logo, bigHeadlineHeight);
     return (
       <View style={styles.screen}>
-        {isInFront && <StatusBar style="light" />}
+        <StatusBar style="light" />
         <WelcomeBand
           scroll={this.scroll}
           color={color.colorCode}

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { createRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
@@ -16,6 +15,7 @@ import { AwesomeIcon } from '../../ui/AwesomeIcon';
 import { CodeBox } from '../../ui/CodeBox';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { TeamedUp } from '../../ui/illustrations/TeamedUp';
+import { StatusBar } from '../../ui/StatusBar';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { colors } from '../../core/colors';
@@ -12,6 +11,7 @@ import { FormField } from '../../ui/FormField';
 import { TeamCode } from '../../ui/illustrations/TeamCode';
 import { Loading } from '../../ui/Loading';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
+import { StatusBar } from '../../ui/StatusBar';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { Animated, Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
@@ -15,6 +14,7 @@ import { SheetLayer } from '../../ui/BottomSheet';
 import { Button } from '../../ui/Button';
 import { move } from '../../ui/motion';
 import { SheetClose } from '../../ui/SheetClose';
+import { StatusBar } from '../../ui/StatusBar';
 import { Text } from '../../ui/Text';
 import { ToggleComponent } from '../../ui/ToggleComponent';
 import { SHEET_MS } from '../../ui/useSheet';

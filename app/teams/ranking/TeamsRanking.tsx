@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { createRef } from 'react';
 import { ActivityIndicator, Animated, type FlatList, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
@@ -13,6 +12,7 @@ import { Ionicon } from '../../ui/Ionicon';
 import { following, followScroll } from '../../ui/motion';
 import { chosen } from '../../ui/pressFeedback';
 import { TopEdge } from '../../ui/ScreenEdges';
+import { StatusBar } from '../../ui/StatusBar';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';

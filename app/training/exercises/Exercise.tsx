@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { ExercisePicMap } from '../../content/exercises/ExercisePicMap';
 import { Logger } from '../../core/Logger';
@@ -9,6 +8,7 @@ import { localized, translate, translateStored } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
+import { StatusBar } from '../../ui/StatusBar';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 import { VideoPlayer } from '../../ui/VideoPlayer';

@@ -1,4 +1,3 @@
-import { StatusBar } from 'expo-status-bar';
 import { Animated, type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import type { UserSettings } from '../../../common/records';
 import { VoiceCoach } from '../../activities/voiceCoach/VoiceCoach';
@@ -20,6 +19,7 @@ import { Ionicon } from '../../ui/Ionicon';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { SplitButtonBottom } from '../../ui/SplitButtonBottom';
+import { StatusBar } from '../../ui/StatusBar';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
