@@ -48,7 +48,7 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
     load() {
       this.messageService.unsetTeamMessagesHandler(this.teamId);
       if (this.isClosed) return;
-      this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages, this.endMembership);
+      this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages, this.askWhyRefused);
     }
     componentWillUnmount() {
       super.componentWillUnmount();
@@ -70,7 +70,7 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
     };
 
     /** What was shown last may hold a post that the backend has refused as well. */
-    endMembership = async () => {
+    askWhyRefused = async () => {
       await this.processMessages([]);
       const { navigation } = this.props;
       // A post that is being written tells by itself that it was refused.
@@ -80,6 +80,8 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
         });
       }
       await this.syncAndCheckIsMemberOfTeam().catch(Logger.logError);
+      // Maybe only the session had ended, and the check has signed them in again.
+      if (!this.isClosed) this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages);
     };
 
     async refreshData() {
