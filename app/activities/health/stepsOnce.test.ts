@@ -83,7 +83,7 @@ test('a day counts once, whether it was entered by hand, came from Garmin, from 
     candidateOf(entry, phone.user.getCurrentUser(), { addPicture: 'no' }),
     0,
   );
-  await saveWorkout(phone.user, built);
+  await saveWorkout(phone.user, { ...built, newWorkout: { ...built.newWorkout, hasPicture: true } });
   await phone.synchronize();
   expect(counted()).toEqual([1, 198]);
 
@@ -92,6 +92,7 @@ test('a day counts once, whether it was entered by hand, came from Garmin, from 
   await phone.services.stored.setGarminAutoSyncStepsActive(Id, true);
   for (const _ of [1, 2]) await phone.synchronize();
   expect(counted()).toEqual([3, 600]);
+  expect(phone.user.workoutData(0).filter(({ hasPicture }) => hasPicture)).toMatchObject([{ count: 8000 }]);
 
   await phone.services.stored.setAppleHealthAutoSyncStepsActive(Id, true);
   for (const _ of [1, 2]) await phone.synchronize();

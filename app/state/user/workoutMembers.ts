@@ -75,7 +75,9 @@ export function workoutMembers(
     },
     async updateWorkout(details, workout, existing) {
       const more = (sum: 'points' | 'reps' | 'km') => (workout[sum] || 0) - (existing[sum] || 0);
-      await members.queueWorkoutForSync(details, workout, existing.Id ?? '', 'UPDATE');
+      // A tracker that counts more steps than the member had entered knows nothing of their picture.
+      const changed = existing.hasPicture ? { ...workout, hasPicture: true } : workout;
+      await members.queueWorkoutForSync(details, changed, existing.Id ?? '', 'UPDATE');
       await record.increaseStatistics(more('points'), more('reps'), more('km'));
       await workouts.load();
       return members.calcScoresSince(member.current.lastScoreAdaption);
