@@ -65,13 +65,14 @@ test.each([
   const { phone, Id, counted } = await newMember(`${os}${from.length}${to}`.replace(/\W/g, ''), os);
   await phone.services.stored.setAppleHealthAutoSyncStepsActive(Id, true);
   await phone.synchronize();
-  const before = counted();
-  expect(before[0]).toBeGreaterThan(14);
+  const [days, today] = [counted()[0], new Date().getDate()];
+  expect(days).toBe(15);
 
   travelTo(to);
   for (const _ of [1, 2]) await phone.synchronize();
-  // Over there it may be another day already.
-  expect(counted()[0] - before[0]).toBeLessThanOrEqual(1);
+  // Where it is another day, the last fifteen have one that is new.
+  const isOtherDay = os === 'ios' && new Date().getDate() !== today;
+  expect(counted()[0]).toBe(isOtherDay ? days + 1 : days);
 });
 
 test('a day counts once, whether it was entered by hand, came from Garmin, from Apple’s store or from all of them', async () => {
