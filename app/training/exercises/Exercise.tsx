@@ -8,6 +8,7 @@ import { localized, translate, translateStored } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
+import { Ionicon } from '../../ui/Ionicon';
 import { StatusBar } from '../../ui/StatusBar';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
@@ -43,15 +44,23 @@ class ExerciseScreen extends PromiseComponent<Props, { video?: string }> {
     const { name, nameI18n, video, videoText = [], sides, reps, time, ...ratings } = this.exercise;
     const color = useUser.getColor();
     const title = localized(nameI18n) || name;
-    const hasCount = !!(reps || time);
+    const count = !!(reps || time) && (
+      <View style={styles.counted}>
+        <Ionicon name="swap-vertical" style={styles.arrows} />
+        <Text style={styles.count}>{countText({ reps, time }, !!sides)}</Text>
+      </View>
+    );
     return (
       <TitledPage title={title} color={color} showCloseIcon closeAction={navigation.goBack}>
         <View>
           <Image source={ExercisePicMap[name]} resizeMode="cover" style={styles.picture} />
-          <View style={[styles.band, hasCount && styles.dark]}>
-            <Text style={styles.count}>{hasCount && countText({ reps, time }, !!sides)}</Text>
-            {video && (
-              <FilmButton video={video} color={color.colorCode} play={(address) => this.setState({ video: address })} />
+          <View style={[styles.band, count && styles.dark]}>
+            {video ? (
+              <FilmButton video={video} color={color.colorCode} play={(address) => this.setState({ video: address })}>
+                {count}
+              </FilmButton>
+            ) : (
+              count
             )}
           </View>
         </View>
@@ -98,10 +107,11 @@ const styles = StyleSheet.create({
     minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
     paddingHorizontal: PADDING,
   },
   dark: { backgroundColor: 'rgba(0,0,0,0.6)' },
+  counted: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  arrows: { color: '#ffffff', fontSize: 18, lineHeight: 20 },
   count: { flex: 1, color: '#ffffff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 14, lineHeight: 19 },
   texts: { flex: 1 },
   content: { gap: 10, paddingBottom: 2 * PADDING },

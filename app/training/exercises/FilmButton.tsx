@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { noConnection } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
@@ -5,6 +6,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
 import { network } from '../../platform/network';
 import { Ionicon } from '../../ui/Ionicon';
+import { screenSize } from '../../ui/screenSize';
 import { Touchable } from '../../ui/Touchable';
 import { tellFailure } from '../../ui/tellFailure';
 import { ExerciseFilms } from './ExerciseFilms';
@@ -14,6 +16,8 @@ type Props = {
   color: string;
   /** With the address of the film, once it is on the device */
   play: (address: string) => unknown;
+  /** Stands beside it, unless the film is being fetched */
+  children?: ReactNode;
 };
 type State = { isLoading: boolean; progress: number };
 
@@ -51,10 +55,12 @@ export class FilmButton extends PromiseComponent<Props, State> {
     const { isLoading, progress } = this.state;
     return (
       <View style={styles.place}>
-        {isLoading && (
+        {isLoading && progress > 0 ? (
           <View style={styles.track}>
             <View style={[styles.bar, { width: `${100 * progress}%`, backgroundColor: this.props.color }]} />
           </View>
+        ) : (
+          this.props.children
         )}
         <Touchable
           style={[styles.button, { backgroundColor: this.props.color }]}
@@ -70,9 +76,17 @@ export class FilmButton extends PromiseComponent<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  place: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 12 },
+  place: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 12,
+  },
   track: {
-    width: 120,
+    width: 0.6 * screenSize.width - 15,
+    marginRight: 'auto',
     height: 10,
     overflow: 'hidden',
     borderWidth: 1,

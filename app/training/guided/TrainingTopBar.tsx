@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   bottom: { bottom: 4 },
   left: { left: PADDING, alignItems: 'flex-start' },
   right: { right: PADDING, alignItems: 'flex-end' },
-  glyph: { color: '#ffffff', fontSize: 26, lineHeight: 28 },
+  glyph: { color: '#ffffff', fontSize: 24, lineHeight: 28 },
   faint: { opacity: 0.6 },
   position: { color: '#ffffff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 20, lineHeight: 26 },
   count: { color: '#ffffff', fontFamily: PlatformConstants.FONT_TEXT, fontSize: 14 },
