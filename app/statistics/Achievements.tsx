@@ -15,7 +15,7 @@ import { StatusBar } from '../ui/StatusBar';
 import { keepOneOpen } from '../ui/SwipeableRow';
 import { SyncProgressBar } from '../ui/SyncProgressBar';
 import { screenSize } from '../ui/screenSize';
-import { TabHeader, tabHeaderHeight } from '../ui/TabHeader';
+import { TabBand, TabHeader, tabHeaderHeight } from '../ui/TabHeader';
 import { Text } from '../ui/Text';
 import { ToggleComponent } from '../ui/ToggleComponent';
 import { ActivityRing } from './ActivityRing';
@@ -65,16 +65,13 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
           <Loading visible />
         </View>
       );
+    const top = { scroll: this.scroll, colorCode: color.colorCode, design: this.props.useCompetition.customAppDesign };
     return (
       <View style={styles.screen}>
         <StatusBar style="light" />
+        <TabBand {...top} />
         {this.state.hasBeenSeen && this.renderList()}
-        <TabHeader
-          title={translate('TABS_BONUS')}
-          scroll={this.scroll}
-          colorCode={color.colorCode}
-          design={this.props.useCompetition.customAppDesign}
-        />
+        <TabHeader {...top} title={translate('TABS_BONUS')} />
         <MessagePopUp
           cancelable
           visible={hocState.showPopUp}

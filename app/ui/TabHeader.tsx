@@ -18,17 +18,31 @@ type Props = {
   design: CustomAppDesign;
 };
 
+const stretched = (scroll: Animated.Value) => {
+  const follow = following(scroll);
+  return [{ translateY: follow([0, 140], [0, -180]) }, { scaleY: follow([-100, 0], [2, 1]) }];
+};
+
+/** Lets the colour of a tab's top reach behind the first box of its list. */
+export const TabBand = ({ scroll, colorCode, design }: Omit<Props, 'title'>) => (
+  <Animated.View
+    style={[
+      styles.block,
+      { height: tabHeaderHeight(design) + 76, backgroundColor: colorCode, transform: stretched(scroll) },
+    ]}
+  />
+);
+
 /** The top of a tab: a large title that makes room for a slim bar while the list scrolls up. */
 export function TabHeader({ title, scroll, colorCode, design }: Props) {
   const height = tabHeaderHeight(design);
   const follow = following(scroll);
   const fill = { backgroundColor: colorCode };
   const withList = { transform: [{ translateY: follow([-100, 0, 140], [100, 0, -140]) }] };
-  const stretched = [{ translateY: follow([0, 140], [0, -180]) }, { scaleY: follow([-100, 0], [2, 1]) }];
   const barAppears = 100 - Math.min(HEADER_HEIGHT, 100);
   return (
     <View style={styles.header}>
-      <Animated.View style={[styles.block, fill, { height, transform: stretched }]} />
+      <Animated.View style={[styles.block, fill, { height, transform: stretched(scroll) }]} />
       {design.logo !== '' && (
         <Animated.View style={[styles.logo, withList, { opacity: follow([0, 60], [1, 0]) }]}>
           <Image source={{ uri: design.logo }} resizeMode="contain" style={styles.logoPicture} />
