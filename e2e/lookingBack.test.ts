@@ -83,7 +83,7 @@ test('a workout deleted without a network is gone from everything as soon as the
   await openTab(anna, 'Statistics');
   const run = anna.getByRole('button', { name: /Free run/ });
   await run.click();
-  await anna.getByText('Your altitude profile').waitFor();
+  await anna.getByText('Your elevation profile').waitFor();
   await button(anna, 'Back').click();
   expect(Math.min(...(await points()))).toBeGreaterThan(0);
 

@@ -68,7 +68,7 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
     .map((part) => part.slice(1).reduce((sum, fix, i) => sum + metresBetween(part[i], fix), 0))
     .reduce((sum, length) => sum + length);
   expect(await measure(page, 'Distance')).toContain((metres / 1000).toFixed(3));
-  await page.getByText('Your altitude profile').waitFor();
+  await page.getByText('Your elevation profile').waitFor();
   await page.getByText(`${Math.ceil(metres / 1000)} (${Math.round(metres % 1000)} m)`).waitFor();
   const points = Number((await measure(page, 'points')).split('\n')[0].replace(' ', ''));
 

@@ -80,7 +80,7 @@ test('two people found a team, reach a goal together, compare themselves, and pa
   await button(nora, 'Show full rankings >').click();
   await leads(nora, 'oskar', 200);
   await button(nora, 'Time').click();
-  await button(nora, 'All time').click();
+  await button(nora, 'all time').click();
   await button(nora, 'Filter').last().click();
   await leads(nora, 'nora', 500);
   await button(nora, 'Sport').click();

@@ -4,6 +4,7 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
+import { screenSize } from '../screenSize';
 import { FastImage } from './FastImage';
 
 type Props = {
@@ -26,7 +27,7 @@ export const ProofPicture = ({ address, color, onPress }: Props) => (
 const room = { colorCode: colors.contentBackground, colorCode2: colors.backgroundG2 };
 const styles = StyleSheet.create({
   box: {
-    height: 200,
+    height: 0.4 * screenSize.usableHeight,
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
