@@ -3,8 +3,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { start } from '../local/server';
-import { findBrowser } from '../tools/browser';
 import { bundle } from '../tools/bundle';
+import { findBrowser } from '../tools/programs';
 import { STEP_MS } from '../tools/timeLimits';
 
 type Options = { edition?: 'pulsaro' | 'halvero'; webApp?: string };

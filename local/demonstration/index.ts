@@ -18,7 +18,7 @@ export const PASSWORD = 'pulsaro';
 
 // The corporate edition is only open to people of the company.
 const domain = process.env.EDITION === 'halvero' ? 'halvero.example' : 'pulsaro.example';
-const mailOf = (uid: string) => `${uid}@${domain}`;
+export const mailOf = (uid: string) => `${uid}@${domain}`;
 
 /** Who can be signed in as */
 export const members = people.slice(0, 3).map(({ uid, name }) => ({ uid, displayName: name, email: mailOf(uid) }));

@@ -5,7 +5,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
-import { findBrowser } from '../browser';
+import { findBrowser } from '../programs';
 import { appIcons } from './appIcons';
 import { demonstration } from './demonstration';
 import { flags } from './flags';

@@ -1,0 +1,6 @@
+import { drawScreens } from '../local/phone/Tour';
+
+test('on an iPhone, every screen can be read and used', async () => {
+  const { faults, missing } = await drawScreens('ios');
+  expect({ faults, missing }).toEqual({ faults: [], missing: [] });
+});

@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core';
+
+const FIRST = 0x20;
+const LAST = 0x24f;
+const PUNCTUATION = '–—‘’‚“”„…·•→←−×€∅✓';
+const CHARACTERS = [...Array.from({ length: LAST - FIRST }, (_, i) => String.fromCharCode(FIRST + i)), ...PUNCTUATION];
+
+/** Runs in the browser. */
+async function measure({ name, address, characters }: { name: string; address: string; characters: string[] }) {
+  const font = new FontFace(name, `url(${address})`);
+  document.fonts.add(await font.load());
+  const context = document.createElement('canvas').getContext('2d');
+  if (!context) throw new Error('This browser can’t measure texts.');
+  context.font = `1000px '${name}'`;
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('x');
+  const widths = characters.map((character) => context.measureText(character).width / 1000);
+  return { height: (fontBoundingBoxAscent + fontBoundingBoxDescent) / 1000, widths };
+}
+
+type Font = { address: string; height: number; widths: Map<string, number> };
+
+/** The fonts that the app has loaded: how wide their characters are, and how pages find them */
+export class Fonts {
+  private loaded = new Map<string, Font>();
+
+  /** `page` has to be one from a file: others may not read fonts. */
+  constructor(private page: Page) {}
+
+  async load(name: string, address: string) {
+    const { height, widths } = await this.page.evaluate(measure, { name, address, characters: CHARACTERS });
+    this.loaded.set(name, { address, height, widths: new Map(CHARACTERS.map((one, i) => [one, widths[i]])) });
+  }
+
+  /** For a font size of 1. Icons are as wide as they are high. */
+  widthOf(character: string, name?: string) {
+    if (character >= '\ue000' && character <= '\uf8ff') return 1;
+    return this.find(name)?.widths.get(character) ?? 0.6;
+  }
+  heightOf(name?: string) {
+    return this.find(name)?.height ?? 1.2;
+  }
+  private find(name = '') {
+    return this.loaded.get(name) ?? [...this.loaded.values()][0];
+  }
+
+  get css() {
+    const faces = [...this.loaded].map(
+      ([name, { address }]) => `@font-face{font-family:'${name}';src:url(${address})}`,
+    );
+    return faces.join('');
+  }
+}
