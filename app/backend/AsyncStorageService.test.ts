@@ -103,7 +103,7 @@ test.each([
   ['the background sound', () => stored.getBGAudio(), 'AUDIO_WORKOUT_BGAUDIO', 'abc', 0],
   [
     'a switch of a tracker',
-    () => stored.getPolarAutoSyncStepsActive('ann'),
+    () => stored.getAutoSyncActive('ann', 'POLAR', 'steps'),
     'POLAR_STEPS_AUTOSYNC_ACTIVEann',
     'true',
     true,

@@ -1,6 +1,9 @@
 import { TRACKER_TYPE, type TrackerType } from '../core/storedNames';
 import { DeviceStore } from './DeviceStore';
 
+/** What trackers have of the member */
+export type ImportKind = 'workouts' | 'steps';
+
 export type FitbitTokens = { accessToken: string };
 export type GarminTokens = { oauthToken: string; oauthTokenSecret: string };
 export type PolarTokens = { accessToken: string; polarUserId: string | number };
@@ -43,41 +46,16 @@ export class TrackerStorage extends DeviceStore {
     return plain;
   }
 
-  // Whether each synchronisation imports the workouts, and the steps, of a tracker
+  /** Whether each synchronisation imports the workouts, or the steps, of a tracker */
+  getAutoSyncActive = async (userId: string, trackerType: TrackerType, kind: ImportKind) =>
+    (await this.read<boolean>(autoSyncKey(userId, trackerType, kind))) || false;
 
-  setFitbitAutoSyncActive = (userId: string, isActive: boolean) => this.write(FITBIT + userId, isActive);
-  getFitbitAutoSyncActive = (userId: string) => this.isSet(FITBIT + userId);
-  deleteFitbitAutoSyncActive = (userId: string) => this.remove(FITBIT + userId);
-  setFitbitAutoSyncStepsActive = (userId: string, isActive: boolean) => this.write(FITBIT_STEPS + userId, isActive);
-  getFitbitAutoSyncStepsActive = (userId: string) => this.isSet(FITBIT_STEPS + userId);
-  deleteFitbitAutoSyncStepsActive = (userId: string) => this.remove(FITBIT_STEPS + userId);
+  setAutoSyncActive = (userId: string, trackerType: TrackerType, kind: ImportKind, isActive: boolean) =>
+    this.write(autoSyncKey(userId, trackerType, kind), isActive);
 
-  setGarminAutoSyncActive = (userId: string, isActive: boolean) => this.write(GARMIN + userId, isActive);
-  getGarminAutoSyncActive = (userId: string) => this.isSet(GARMIN + userId);
-  deleteGarminAutoSyncActive = (userId: string) => this.remove(GARMIN + userId);
-  setGarminAutoSyncStepsActive = (userId: string, isActive: boolean) => this.write(GARMIN_STEPS + userId, isActive);
-  getGarminAutoSyncStepsActive = (userId: string) => this.isSet(GARMIN_STEPS + userId);
-  deleteGarminAutoSyncStepsActive = (userId: string) => this.remove(GARMIN_STEPS + userId);
-
-  setPolarAutoSyncActive = (userId: string, isActive: boolean) => this.write(POLAR + userId, isActive);
-  getPolarAutoSyncActive = (userId: string) => this.isSet(POLAR + userId);
-  deletePolarAutoSyncActive = (userId: string) => this.remove(POLAR + userId);
-  setPolarAutoSyncStepsActive = (userId: string, isActive: boolean) => this.write(POLAR_STEPS + userId, isActive);
-  getPolarAutoSyncStepsActive = (userId: string) => this.isSet(POLAR_STEPS + userId);
-  deletePolarAutoSyncStepsActive = (userId: string) => this.remove(POLAR_STEPS + userId);
-
-  setAppleHealthAutoSyncActive = (userId: string, isActive: boolean) => this.write(APPLE + userId, isActive);
-  getAppleHealthAutoSyncActive = (userId: string) => this.isSet(APPLE + userId);
-  setAppleHealthAutoSyncStepsActive = (userId: string, isActive: boolean) => this.write(APPLE_STEPS + userId, isActive);
-  getAppleHealthAutoSyncStepsActive = (userId: string) => this.isSet(APPLE_STEPS + userId);
-
-  setGoogleFitAutoSyncActive = (userId: string, isActive: boolean) => this.write(GOOGLE + userId, isActive);
-  getGoogleFitAutoSyncActive = (userId: string) => this.isSet(GOOGLE + userId);
-  setGoogleFitAutoSyncStepsActive = (userId: string, isActive: boolean) => this.write(GOOGLE_STEPS + userId, isActive);
-  getGoogleFitAutoSyncStepsActive = (userId: string) => this.isSet(GOOGLE_STEPS + userId);
-
-  private async isSet(key: string) {
-    return (await this.read<boolean>(key)) || false;
+  async deleteAutoSyncActive(userId: string, trackerType: TrackerType) {
+    await this.remove(autoSyncKey(userId, trackerType, 'workouts'));
+    await this.remove(autoSyncKey(userId, trackerType, 'steps'));
   }
 
   setPolarStepsActivities = (userId: string, steps: PolarStepsCache) => this.write(POLAR_CACHE + userId, steps);
@@ -87,15 +65,10 @@ export class TrackerStorage extends DeviceStore {
 
 const tokensKey = (userId: string, trackerType: TrackerType) => `${trackerType}_TOKENS${userId}`;
 
-// The user's id follows. "STEPS" stands where it was first put.
-const FITBIT = 'FITBIT_AUTOSYNC_ACTIVE';
-const FITBIT_STEPS = 'FITBIT_AUTOSYNC_STEPS_ACTIVE';
-const GARMIN = 'GARMIN_AUTOSYNC_ACTIVE';
-const GARMIN_STEPS = 'GARMIN_AUTOSYNC_STEPS_ACTIVE';
-const POLAR = 'POLAR_AUTOSYNC_ACTIVE';
-const POLAR_STEPS = 'POLAR_STEPS_AUTOSYNC_ACTIVE';
-const APPLE = 'APPLE_HEALTH_AUTOSYNC_ACTIVE';
-const APPLE_STEPS = 'APPLE_HEALTH_STEPS_AUTOSYNC_ACTIVE';
-const GOOGLE = 'GOOGLE_FIT_AUTOSYNC_ACTIVE';
-const GOOGLE_STEPS = 'GOOGLE_FIT_STEPS_AUTOSYNC_ACTIVE';
+/** "STEPS" stands where it was first put. */
+function autoSyncKey(userId: string, trackerType: TrackerType, kind: ImportKind) {
+  const stepsKey = ['FITBIT', 'GARMIN'].includes(trackerType) ? 'AUTOSYNC_STEPS' : 'STEPS_AUTOSYNC';
+  return `${trackerType}_${kind === 'steps' ? stepsKey : 'AUTOSYNC'}_ACTIVE${userId}`;
+}
+
 const POLAR_CACHE = 'POLAR_ACTIVITIES_STEPS';

@@ -22,11 +22,12 @@ export const SYNC_TYPES = { ADD: 'ADD', DELETE: 'DELETE', UPDATE: 'UPDATE' } as 
   SyncType
 >;
 
+/** In the order in which a synchronisation takes over what they have */
 export const TRACKER_TYPE = {
-  GOOGLE_FIT: 'GOOGLE_FIT',
-  APPLE_HEALTH: 'APPLE_HEALTH',
   FITBIT: 'FITBIT',
   GARMIN: 'GARMIN',
+  APPLE_HEALTH: 'APPLE_HEALTH',
+  GOOGLE_FIT: 'GOOGLE_FIT',
   POLAR: 'POLAR',
 } as const;
 export type TrackerType = keyof typeof TRACKER_TYPE;

@@ -1,28 +1,20 @@
 import type { UserRecord } from '../../common/records';
+import type { ImportKind } from '../backend/TrackerStorage';
+import type { TrackerType } from '../core/SharedConstants';
 import type { WorkoutCandidate } from './model/workoutCandidates';
 import type { RunTracks } from './model/workouts';
 
-type Kind = 'workouts' | 'steps';
-
 /** What the synchronisation asks for workouts that were recorded elsewhere, and for the true climb of those from here. */
 export type Trackers = {
-  getUnsyncedFitbitData(userId: string, kind: Kind): Promise<WorkoutCandidate[]>;
-  getUnsyncedGarminData(user: UserRecord, kind: Kind): Promise<WorkoutCandidate[]>;
-  getUnsyncedPolarData(userId: string, kind: Kind): Promise<WorkoutCandidate[]>;
-  /** The phone's own health store */
-  getUnsyncedNativeWorkouts(userId: string, kind: Kind): Promise<WorkoutCandidate[] | undefined>;
+  /** There is no list when the phone's health store can't be read. */
+  getUnsynced(tracker: TrackerType, user: UserRecord, kind: ImportKind): Promise<WorkoutCandidate[] | undefined>;
   /** Metres of climb; -1 and no tracks when they could not be found out. */
   optimizeAltitude(tracks: RunTracks): Promise<{ tracks: RunTracks; altitudeOptimized: number }>;
 };
 
-const none = async () => [];
-
-/** Until a tracker is registered, it finds nothing. */
+/** Until they are registered, they find nothing. */
 export const trackers: Trackers = {
-  getUnsyncedFitbitData: none,
-  getUnsyncedGarminData: none,
-  getUnsyncedPolarData: none,
-  getUnsyncedNativeWorkouts: none,
+  getUnsynced: async () => [],
   optimizeAltitude: async () => ({ tracks: [], altitudeOptimized: -1 }),
 };
 

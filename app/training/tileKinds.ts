@@ -2,12 +2,13 @@ import { type ImageSourcePropType, Platform } from 'react-native';
 import type { TrainingTabItem } from '../../common/records';
 import { TEMPLATE_OWNERS } from '../../common/templateOwners';
 import { env } from '../core/env';
-import { SharedConstants, type TrackerType } from '../core/SharedConstants';
+import type { TrackerType } from '../core/SharedConstants';
 import { currentLanguage, localized, type TranslationKey, translate } from '../core/translation';
 import { openAddress } from '../navigation/openAddress';
 import type { ScreenNavigation } from '../navigation/routes';
 import { type ManualEntryParams, STEPS } from '../state/model/manualEntry';
 import type { UserContextValue } from '../state/UserContext';
+import { trackerLooks } from '../ui/pictures/trackerLooks';
 import { SystemAlert } from '../ui/SystemAlert';
 import { MINDFULNESS_COURSES } from './courses/MINDFULNESS_COURSES';
 import { YOGA_COURSES } from './courses/YOGA_COURSES';
@@ -87,33 +88,17 @@ const gps = (sport: string, name: TranslationKey, picture: Picture): TileKind =>
   open: ({ navigation }) => navigation.navigate('Running', { sport }),
 });
 
-const tracker = (
-  trackerType: TrackerType,
-  name: TranslationKey,
-  picture: Picture,
-  mark: ImageSourcePropType,
-): TileKind => ({
-  image: always(picture),
-  title: called(name),
-  healthIcon: mark,
+const tracker = (trackerType: TrackerType): TileKind => ({
+  image: always(trackerLooks[trackerType].figure),
+  title: called(`IMPORT_WORKOUT_FROM_${trackerType}`),
+  healthIcon: trackerLooks[trackerType].mark,
   open: ({ navigation }) => navigation.navigate('ThirdPartyTrackerImport', { trackerType }),
 });
 
-const { TRACKER_TYPE } = SharedConstants;
 /** Browsers have none. */
 const healthStore: Partial<Record<typeof Platform.OS, TileKind>> = {
-  ios: tracker(
-    TRACKER_TYPE.APPLE_HEALTH,
-    'IMPORT_WORKOUT_FROM_APPLE_HEALTH',
-    require('../assets/img/training/add-apple-health.jpg'),
-    require('../assets/img/training/health-icon.png'),
-  ),
-  android: tracker(
-    TRACKER_TYPE.GOOGLE_FIT,
-    'IMPORT_WORKOUT_FROM_GOOGLE_FIT',
-    require('../assets/img/training/add-google-fit.jpg'),
-    require('../assets/img/training/google-fit.png'),
-  ),
+  ios: tracker('APPLE_HEALTH'),
+  android: tracker('GOOGLE_FIT'),
 };
 
 const gallery = ({ galleryCompetitionId = '', galleryId = '' }: Item) => ({ galleryCompetitionId, galleryId });
@@ -258,24 +243,9 @@ const kinds = {
   },
 
   WATCH: healthStore[Platform.OS],
-  FITBIT: tracker(
-    TRACKER_TYPE.FITBIT,
-    'IMPORT_WORKOUT_FROM_FITBIT',
-    require('../assets/img/training/add-workout-fitbit.jpg'),
-    require('../assets/img/training/add-fitbit.png'),
-  ),
-  GARMIN: tracker(
-    TRACKER_TYPE.GARMIN,
-    'IMPORT_WORKOUT_FROM_GARMIN',
-    require('../assets/img/training/add-workout-garmin.jpg'),
-    require('../assets/img/training/add-garmin-connect.png'),
-  ),
-  POLAR: tracker(
-    TRACKER_TYPE.POLAR,
-    'IMPORT_WORKOUT_FROM_POLAR',
-    require('../assets/img/training/add-polar-bg.jpg'),
-    require('../assets/img/training/add-polar.png'),
-  ),
+  FITBIT: tracker('FITBIT'),
+  GARMIN: tracker('GARMIN'),
+  POLAR: tracker('POLAR'),
 
   MANUAL_STEPS: manualEntry(STEPS.ONLY, 'ADD_STEPS', require('../assets/img/training/steps.jpg')),
   OWN_WORKOUT_WITH_STEPS: manualEntry(STEPS.ADD, 'ADD_OWN_WORKOUT', addWorkout),

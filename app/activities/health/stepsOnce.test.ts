@@ -47,8 +47,10 @@ async function newMember(name: string, os: typeof Platform.OS) {
   const { Id } = phone.user.getCurrentUser();
   const health = new NativeHealthService();
   registerTrackers({
-    getUnsyncedNativeWorkouts: (userId, kind) => health.getUnsyncedNativeWorkouts(userId, kind),
-    getUnsyncedGarminData: () => withoutKnown(Id, garminSteps(garminDays), FITBIT_AND_GARMIN),
+    getUnsynced: async (tracker, _user, kind) =>
+      tracker === 'GARMIN'
+        ? withoutKnown(Id, garminSteps(garminDays), FITBIT_AND_GARMIN)
+        : health.getUnsyncedNativeWorkouts(Id, kind),
   });
   const counted = () => [phone.user.workoutData(0).length, phone.user.state.user.points];
   return { phone, Id, counted };
@@ -64,7 +66,7 @@ test.each([
 ] as const)('%s: who flies from %s to %s has done the steps of the last weeks once', async (os, from, to) => {
   travelTo(from);
   const { phone, Id, counted } = await newMember(`${os}${from.length}${to}`.replace(/\W/g, ''), os);
-  await phone.services.stored.setAppleHealthAutoSyncStepsActive(Id, true);
+  await phone.services.stored.setAutoSyncActive(Id, 'APPLE_HEALTH', 'steps', true);
   await phone.synchronize();
   const [days, today] = [counted()[0], new Date().getDate()];
   expect(days).toBe(15);
@@ -91,12 +93,12 @@ test('a day counts once, whether it was entered by hand, came from Garmin, from 
 
   const days = [2, 3, 4].map((ago) => new Date(Date.now() - ago * DAY_MS).toLocaleDateString('sv'));
   garminDays = Object.fromEntries(days.map((calendarDate) => [calendarDate, { calendarDate, steps: 8000 }]));
-  await phone.services.stored.setGarminAutoSyncStepsActive(Id, true);
+  await phone.services.stored.setAutoSyncActive(Id, 'GARMIN', 'steps', true);
   for (const _ of [1, 2]) await phone.synchronize();
   expect(counted()).toEqual([3, 600]);
   expect(phone.user.workoutData(0).filter(({ hasPicture }) => hasPicture)).toMatchObject([{ count: 8000 }]);
 
-  await phone.services.stored.setAppleHealthAutoSyncStepsActive(Id, true);
+  await phone.services.stored.setAutoSyncActive(Id, 'APPLE_HEALTH', 'steps', true);
   for (const _ of [1, 2]) await phone.synchronize();
   expect(counted()).toEqual([15, 3000]);
 });

@@ -1,5 +1,6 @@
 import type { WorkoutRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import type { ImportKind } from '../../backend/TrackerStorage';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -11,6 +12,7 @@ import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workoutC
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
+import { trackerLooks } from '../../ui/pictures/trackerLooks';
 import { isMissingTokens } from '../trackers/askTracker';
 import {
   garminLogin,
@@ -22,10 +24,10 @@ import {
 import { isCancelled } from '../trackers/signIn';
 import { ImportedWorkoutCard } from './ImportedWorkoutCard';
 import { ImportFrame, ItemList, Notice, SignIn } from './ImportPages';
-import { importSources, signIns } from './importSources';
+import { importSources } from './importSources';
 
 type ListPage = 'WORKOUTS' | 'STEPS';
-type TrackerImportPage = 'LOADING' | ListPage | 'LOGIN_FITBIT' | 'LOGIN_GARMIN' | 'LOGIN_POLAR' | 'ERROR';
+type TrackerImportPage = 'LOADING' | ListPage | 'LOGIN' | 'ERROR';
 const TrackerImportPopUp = { NOT_TO_SHOW: 0, LOGOUT: 1 };
 
 type Props = ScreenProps<'ThirdPartyTrackerImport'> &
@@ -104,7 +106,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       await this.showItems({ workouts: shown, steps });
     } catch (error) {
       if (isOutdated()) return;
-      if (account && isMissingTokens(error)) return this.show(account.page);
+      if (account && isMissingTokens(error)) return this.show('LOGIN');
       Logger.logError(error);
       await this.show('ERROR');
     }
@@ -122,7 +124,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       const tokens = await this.stored.getGarminTokens(this.user().Id);
       if (isOutdated()) return;
       if (tokens) await this.followGarmin(tokens.oauthToken);
-      else await this.show('LOGIN_GARMIN');
+      else await this.show('LOGIN');
     } catch (error) {
       Logger.logError(error);
       if (!isOutdated()) await this.show('ERROR');
@@ -153,16 +155,16 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     // Fitbit's page stays, so that who has lost sight of the browser can open it again.
     if (trackerType !== 'FITBIT') await this.show('LOADING');
     try {
-      if (trackerType === 'GARMIN') {
+      if (account?.login) {
+        await account.login(this.user());
+        if (!isOutdated()) await this.loadData();
+      } else {
         const oauthToken = await garminLogin(this.user(), this.props.navigation);
         if (!isOutdated()) await this.followGarmin(oauthToken);
-      } else if (trackerType === 'FITBIT' || trackerType === 'POLAR') {
-        await signIns[trackerType](this.user());
-        if (!isOutdated()) await this.loadData();
       }
     } catch (error) {
       if (isOutdated()) return;
-      if (isCancelled(error) && account) return this.show(account.page);
+      if (isCancelled(error)) return this.show('LOGIN');
       Logger.logError(error);
       // Its page says no more than that: the sign-in is offered again, or what is still connected.
       await (trackerType === 'FITBIT' ? this.loadData() : this.show('ERROR'));
@@ -179,7 +181,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       await account.logout(this.user());
       this.setAutoSyncActive(false);
       this.setAutoSyncStepsActive(false);
-      if (!isOutdated()) await this.show(account.page);
+      if (!isOutdated()) await this.show('LOGIN');
     } catch (error) {
       Logger.logError(error);
       if (!isOutdated()) await this.show('ERROR');
@@ -187,24 +189,24 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   };
 
   private async loadAutoSyncActive() {
-    const { Id } = this.user();
-    const { autoSync, autoSyncSteps } = this.source;
-    const [autoSyncActive, autoSyncStepsActive] = await Promise.all([autoSync.get(Id), autoSyncSteps.get(Id)]);
+    const read = (kind: ImportKind) => this.stored.getAutoSyncActive(this.user().Id, this.trackerType, kind);
+    const [autoSyncActive, autoSyncStepsActive] = await Promise.all([read('workouts'), read('steps')]);
     await this.promisedSetState({ autoSyncActive, autoSyncStepsActive });
   }
   setAutoSyncActive = (autoSyncActive: boolean) => {
     this.setState({ autoSyncActive });
-    return this.source.autoSync.set(this.user().Id, autoSyncActive).catch(this.undoSwitches);
+    return this.storeSwitch('workouts', autoSyncActive);
   };
   setAutoSyncStepsActive = (autoSyncStepsActive: boolean) => {
     this.setState({ autoSyncStepsActive });
-    return this.source.autoSyncSteps.set(this.user().Id, autoSyncStepsActive).catch(this.undoSwitches);
+    return this.storeSwitch('steps', autoSyncStepsActive);
   };
-  /** The device didn't take it: they show what holds. */
-  private undoSwitches = (error: unknown) => {
-    Logger.logError(error);
-    return this.loadAutoSyncActive().catch(Logger.logError);
-  };
+  private storeSwitch = (kind: ImportKind, isActive: boolean) =>
+    this.stored.setAutoSyncActive(this.user().Id, this.trackerType, kind, isActive).catch((error) => {
+      Logger.logError(error);
+      // The device didn't take it: they show what holds.
+      return this.loadAutoSyncActive().catch(Logger.logError);
+    });
 
   private checkTokens() {
     this.stored
@@ -256,16 +258,17 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   private renderPage() {
     const { page, workouts, steps, autoSyncActive, autoSyncStepsActive, showLogout } = this.state;
     const { color, trackerType } = this;
-    const { mark, figure, account } = this.source;
-    const pictures = { mark, figure };
-    const again = { color, pictures, reload: this.tryAgain, toLogin: account?.toLogin, login: this.showLogin };
+    const pictures = trackerLooks[trackerType];
+    const toLogin = this.source.account?.toLogin;
+    const again = { color, pictures, reload: this.tryAgain, toLogin, login: this.showLogin };
     if (page === 'LOADING') return null;
-    if (account && page === account.page) {
+    if (page === 'LOGIN') {
+      const tracker = trackerType as 'FITBIT' | 'GARMIN' | 'POLAR';
       // Whoever has been connected before knows what that is for.
       const info = showLogout
-        ? translate('TRACKER_LOST', { tracker: translate(trackerType as 'FITBIT') })
-        : translate(account.info);
-      return <SignIn color={color} pictures={pictures} info={info} action={account.login} login={this.login} />;
+        ? translate('TRACKER_LOST', { tracker: translate(tracker) })
+        : translate(`INFO_${tracker}_LOGIN`);
+      return <SignIn color={color} pictures={pictures} info={info} action={`${tracker}_LOGIN`} login={this.login} />;
     }
     if (page === 'WORKOUTS' && workouts.length === 0) {
       const hint = trackerType === 'FITBIT' ? translate('INFO_FITBIT_SYNCH') : undefined;
@@ -307,7 +310,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     return <Notice {...again} text={translate('ERROR_GLOBAL')} showsSupport />;
   }
 
-  private showLogin = () => this.source.account && this.show(this.source.account.page);
+  private showLogin = () => this.show('LOGIN');
 
   private renderItem = (item: WorkoutCandidate) => (
     <ImportedWorkoutCard

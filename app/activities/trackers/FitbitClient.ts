@@ -1,10 +1,10 @@
 import { format } from 'date-fns/format';
 import { subDays } from 'date-fns/subDays';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import type { ImportKind } from '../../backend/TrackerStorage';
 import { env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { outsideService } from '../../core/outsideService';
-import { SharedConstants } from '../../core/SharedConstants';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { askTracker, missingTokens } from './askTracker';
 import { type FitbitActivity, type FitbitDay, fitbitSteps, fitbitWorkouts } from './fitbitActivities';
@@ -36,9 +36,8 @@ export async function fitbitLogout(userId: string) {
   if (!tokens) throw missingTokens();
   const body = JSON.stringify({ client_id: env.fitbit_client_id, token: tokens.accessToken });
   await askTracker(`${SITE}/oauth2/revoke`, { method: 'DELETE', body });
-  await stored.deleteTokens(userId, SharedConstants.TRACKER_TYPE.FITBIT);
-  stored.deleteFitbitAutoSyncActive(userId).catch(Logger.logError);
-  stored.deleteFitbitAutoSyncStepsActive(userId).catch(Logger.logError);
+  await stored.deleteTokens(userId, 'FITBIT');
+  stored.deleteAutoSyncActive(userId, 'FITBIT').catch(Logger.logError);
 }
 
 /** What the wearer did in the last two weeks, the newest first */
@@ -60,7 +59,7 @@ export async function getFitbitSteps(userId: string): Promise<WorkoutCandidate[]
   return fitbitSteps(answer['activities-steps'] ?? []);
 }
 
-export async function getUnsyncedFitbitData(userId: string, kind: 'workouts' | 'steps' = 'workouts') {
+export async function getUnsyncedFitbitData(userId: string, kind: ImportKind = 'workouts') {
   const candidates = await (kind === 'steps' ? getFitbitSteps(userId) : getFitbitData(userId));
   return withoutKnown(userId, candidates, FITBIT_AND_GARMIN);
 }

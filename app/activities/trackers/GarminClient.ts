@@ -3,11 +3,11 @@ import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
+import type { ImportKind } from '../../backend/TrackerStorage';
 import { env } from '../../core/env';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { outsideService } from '../../core/outsideService';
-import { SharedConstants } from '../../core/SharedConstants';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { links } from '../../platform/links';
@@ -78,9 +78,8 @@ async function confirmInApp(href: string, requestToken: string, navigation: Pick
 
 /** Only on this device: Garmin goes on sending. */
 export async function garminLogout({ Id }: User) {
-  await stored.deleteTokens(Id, SharedConstants.TRACKER_TYPE.GARMIN);
-  stored.deleteGarminAutoSyncActive(Id).catch(Logger.logError);
-  stored.deleteGarminAutoSyncStepsActive(Id).catch(Logger.logError);
+  await stored.deleteTokens(Id, 'GARMIN');
+  stored.deleteAutoSyncActive(Id, 'GARMIN').catch(Logger.logError);
 }
 
 async function checkOwner(oauthToken: string, { Id }: User) {
@@ -105,7 +104,7 @@ export async function setGarminStepsHandler(oauthToken: string, user: User, show
 }
 export const unsetGarminStepsHandler = ({ Id }: User) => database.unsetGarminStepsHandler(Id);
 
-export async function getUnsyncedGarminData({ Id }: User, kind: 'workouts' | 'steps' = 'workouts') {
+export async function getUnsyncedGarminData({ Id }: User, kind: ImportKind = 'workouts') {
   const candidates =
     kind === 'steps'
       ? garminSteps(await database.getGarminSteps(Id))

@@ -1,11 +1,10 @@
 import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
-import type { PolarStepsCache } from '../../backend/TrackerStorage';
+import type { ImportKind, PolarStepsCache } from '../../backend/TrackerStorage';
 import { env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { outsideService } from '../../core/outsideService';
-import { SharedConstants } from '../../core/SharedConstants';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { askTracker, JSON_TYPE, missingTokens } from './askTracker';
 import { type PolarExercise, polarSteps, polarWorkouts } from './polarExercises';
@@ -55,13 +54,12 @@ export async function polarLogin({ Id }: Pick<UserRecord, 'Id'>) {
 export async function polarDeleteMembership(userId: string) {
   const { accessToken, polarUserId } = await tokensOf(userId);
   await askTracker(`${SERVICE}/v3/users/${polarUserId}`, { method: 'DELETE', headers: headersFor(accessToken) });
-  await stored.deleteTokens(userId, SharedConstants.TRACKER_TYPE.POLAR);
+  await stored.deleteTokens(userId, 'POLAR');
   forget(userId).catch(Logger.logError);
 }
 
 async function forget(userId: string) {
-  await stored.deletePolarAutoSyncActive(userId);
-  await stored.deletePolarAutoSyncStepsActive(userId);
+  await stored.deleteAutoSyncActive(userId, 'POLAR');
   await stored.deletePolarStepsActivities(userId);
 }
 
@@ -106,7 +104,7 @@ function readDay(answer: Awaited<ReturnType<typeof askTracker>>) {
   return { 'active-steps': steps, date };
 }
 
-export async function getUnsyncedPolarData(userId: string, kind: 'workouts' | 'steps' = 'workouts') {
+export async function getUnsyncedPolarData(userId: string, kind: ImportKind = 'workouts') {
   const candidates = await (kind === 'steps' ? getPolarSteps(userId) : getPolarData(userId));
   return withoutKnown(userId, candidates, POLAR);
 }

@@ -1,4 +1,3 @@
-import type { UserRecord } from '../../../common/records';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -70,49 +69,6 @@ export function syncMembers(
     return { ...scores, now };
   }
 
-  /** In the order in which their workouts are taken over */
-  function trackersOf(
-    owner: UserRecord,
-  ): { isWanted(): Promise<boolean>; read(): Promise<WorkoutCandidate[] | undefined> }[] {
-    const { Id } = owner;
-    const either = async (...flags: Promise<boolean>[]) => (await Promise.all(flags)).includes(true);
-    return [
-      {
-        isWanted: () => stored.getFitbitAutoSyncActive(Id),
-        read: () => trackers.getUnsyncedFitbitData(Id, 'workouts'),
-      },
-      {
-        isWanted: () => stored.getFitbitAutoSyncStepsActive(Id),
-        read: () => trackers.getUnsyncedFitbitData(Id, 'steps'),
-      },
-      {
-        isWanted: () => stored.getGarminAutoSyncActive(Id),
-        read: () => trackers.getUnsyncedGarminData(owner, 'workouts'),
-      },
-      {
-        isWanted: () => stored.getGarminAutoSyncStepsActive(Id),
-        read: () => trackers.getUnsyncedGarminData(owner, 'steps'),
-      },
-      {
-        isWanted: () => either(stored.getAppleHealthAutoSyncActive(Id), stored.getGoogleFitAutoSyncActive(Id)),
-        read: () => trackers.getUnsyncedNativeWorkouts(Id, 'workouts'),
-      },
-      {
-        isWanted: () =>
-          either(stored.getAppleHealthAutoSyncStepsActive(Id), stored.getGoogleFitAutoSyncStepsActive(Id)),
-        read: () => trackers.getUnsyncedNativeWorkouts(Id, 'steps'),
-      },
-      {
-        isWanted: () => stored.getPolarAutoSyncActive(Id),
-        read: () => trackers.getUnsyncedPolarData(Id, 'workouts'),
-      },
-      {
-        isWanted: () => stored.getPolarAutoSyncStepsActive(Id),
-        read: () => trackers.getUnsyncedPolarData(Id, 'steps'),
-      },
-    ];
-  }
-
   const members: UserSyncMembers = {
     async syncUser() {
       const isNew = member.uid === NOBODY || isUnknownYet(member.current);
@@ -176,13 +132,17 @@ export function syncMembers(
     },
 
     async getNewThirdPartyWorkouts() {
+      const owner = member.current;
       const found: WorkoutCandidate[] = [];
-      for (const { isWanted, read } of trackersOf(member.current)) {
-        try {
-          if (await isWanted()) found.push(...((await read()) ?? []));
-        } catch (error) {
-          // An expired login, say. The others have their news all the same.
-          reportFailure(error);
+      for (const tracker of Object.values(SharedConstants.TRACKER_TYPE)) {
+        for (const kind of ['workouts', 'steps'] as const) {
+          try {
+            if (await stored.getAutoSyncActive(owner.Id, tracker, kind))
+              found.push(...((await trackers.getUnsynced(tracker, owner, kind)) ?? []));
+          } catch (error) {
+            // An expired login, say. The others have their news all the same.
+            reportFailure(error);
+          }
         }
       }
       // A member who has deleted one doesn't want it back; the import screen still offers it.

@@ -133,18 +133,18 @@ test('the next member’s synchronisation need not wait for the one before, and 
   const teamId = await next.user.addTeam('', 'Owls');
   const phone = newPhone();
   await phone.register('Iris');
-  await phone.services.stored.setPolarAutoSyncActive(phone.user.getCurrentUser().Id, true);
+  await phone.services.stored.setAutoSyncActive(phone.user.getCurrentUser().Id, 'POLAR', 'workouts', true);
   const run = { name: 'FREE_RUN', type: WorkoutTypes.RUNNING, time: 60_000, createdAt: Date.now() - 1000, hash: 'run' };
   let answer = (_: WorkoutCandidate[]) => {};
   const slow = await new Promise<{ end: Promise<void> }>((resolve) => {
     const end = phone.synchronize();
-    const getUnsyncedPolarData = () => {
+    const getUnsynced = () => {
       resolve({ end });
       return new Promise<WorkoutCandidate[]>((found) => {
         answer = found;
       });
     };
-    registerTrackers({ getUnsyncedPolarData });
+    registerTrackers({ getUnsynced });
   });
 
   await phone.signOut();

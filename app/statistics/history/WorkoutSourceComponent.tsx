@@ -1,39 +1,32 @@
-import { type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
 import { colors, isDarkMode } from '../../core/colors';
-import { SharedConstants } from '../../core/SharedConstants';
+import { SharedConstants, type TrackerType } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { FixedText } from '../../ui/FixedText';
 import { FastImage } from '../../ui/pictures/FastImage';
+import { trackerLooks } from '../../ui/pictures/trackerLooks';
 
-type Source = { logo: ImageSourcePropType; label: string };
-
-const trackers: Partial<Record<string, Source>> = {
-  GARMIN: { logo: require('../../assets/img/training/add-garmin-connect.png'), label: 'Garmin Connect' },
-  FITBIT: { logo: require('../../assets/img/training/add-fitbit.png'), label: 'Fitbit' },
-  APPLE_HEALTH: { logo: require('../../assets/img/training/health-icon.png'), label: 'Apple Health' },
-  GOOGLE_FIT: { logo: require('../../assets/img/training/google-fit.png'), label: 'Google Fit' },
-  POLAR: { logo: require('../../assets/img/training/add-polar.png'), label: 'Polar Flow' },
-};
 const appIcon = isDarkMode
   ? require('../../assets/img/design/icons/appicon_white.png')
   : require('../../assets/img/design/icons/appicon_blue.png');
 
-function sourceOf(workoutSource: string | undefined, name: string): Source {
+function sourceOf(workoutSource: string | undefined, name: string) {
   const isByHand = workoutSource === 'PULSARO_MANUELL' || SharedConstants.WORKOUT_NAMES_INDIVIDUAL.includes(name);
-  return trackers[workoutSource ?? ''] ?? { logo: appIcon, label: isByHand ? translate('MANUALLY') : 'Pulsaro' };
+  const ours = { mark: appIcon, label: isByHand ? translate('MANUALLY') : 'Pulsaro' };
+  return trackerLooks[workoutSource as TrackerType] ?? ours;
 }
 
 type Props = Pick<WorkoutRecord, 'workoutSource'> & { workoutName: string; size?: 'small' };
 
 /** Where a workout came from */
 export function WorkoutSourceComponent({ workoutSource, workoutName, size }: Props) {
-  const { logo, label } = sourceOf(workoutSource, workoutName);
+  const { mark, label } = sourceOf(workoutSource, workoutName);
   const [text, picture] = size === 'small' ? [styles.small, styles.smallLogo] : [styles.text, styles.logo];
   return (
     <View style={styles.line}>
       <FixedText style={text}>{`${translate('SOURCE')}:`}</FixedText>
-      <FastImage source={logo} resizeMode="contain" style={[picture, logo !== appIcon && styles.badge]} />
+      <FastImage source={mark} resizeMode="contain" style={[picture, mark !== appIcon && styles.badge]} />
       <FixedText style={text}>{label}</FixedText>
     </View>
   );
