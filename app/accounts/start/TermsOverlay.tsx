@@ -3,6 +3,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLanguage, translate } from '../../core/translation';
 import { Button } from '../../ui/Button';
+import { BottomEdge, TopEdge } from '../../ui/ScreenEdges';
 import { Text } from '../../ui/Text';
 import { TextLink } from '../../ui/TextLink';
 import { privacyPage, termsPage } from '../termsPages';
@@ -20,6 +21,8 @@ type Props = {
 export const TermsOverlay = ({ name, color, openLink, agree, refuse }: Props) => (
   // Its buttons are the only way out: neither the escape key nor the back button ends it.
   <View role="alertdialog" aria-modal aria-label={translate('HELLO_USER', { name })} style={styles.layer}>
+    <TopEdge color={DIM} />
+    <BottomEdge color={DIM} />
     <View style={styles.card}>
       <ScrollView style={styles.texts} contentContainerStyle={styles.textsContent}>
         <Text role="heading" style={styles.greeting}>
@@ -70,13 +73,14 @@ function termsSentence(color: string, openLink: (href: string) => unknown) {
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
+const DIM = 'rgba(0, 0, 0, 0.8)';
 const styles = StyleSheet.create({
   layer: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
     padding: PADDING,
-    backgroundColor: 'rgba(0, 0, 0, 0.8)',
+    backgroundColor: DIM,
   },
   card: { width: '100%', maxWidth: 420, maxHeight: '90%', borderRadius: 10, backgroundColor: '#ffffff' },
   texts: { flexGrow: 0 },

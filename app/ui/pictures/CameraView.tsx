@@ -11,6 +11,7 @@ import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { Loading } from '../Loading';
 import { move } from '../motion';
+import { BottomEdge } from '../ScreenEdges';
 import { screenSize } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
@@ -112,6 +113,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
     return (
       <Animated.View style={[styles.layer, { opacity: this.entry, transform: [{ translateY }] }]}>
         <TopBar title={translate('PROFILE_PICTURE__CAMERA')} showCloseIcon closeAction={this.goBack} color={color} />
+        <BottomEdge color="#000000" />
         <View style={styles.preview}>{this.state.appState !== 'background' && this.preview()}</View>
       </Animated.View>
     );
