@@ -1,4 +1,4 @@
-import { rmSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { generateProjects } from '../tools/native/generate';
 import { linkResources } from '../tools/native/linkResources';
@@ -6,7 +6,12 @@ import { findLinker } from '../tools/programs';
 
 const linker = findLinker();
 
-describe.each(['pulsaro', 'halvero'])('the native projects of %s', (edition) => {
+const all = (text: string, pattern: RegExp) => [...text.matchAll(pattern)].map(([, found]) => found).sort();
+
+describe.each([
+  ['pulsaro', 'Pulsaro'],
+  ['halvero', 'Halvero Brightside'],
+])('the native projects of %s', (edition, name) => {
   let folder: string;
   beforeAll(async () => {
     folder = await generateProjects(edition);
@@ -15,5 +20,37 @@ describe.each(['pulsaro', 'halvero'])('the native projects of %s', (edition) => 
 
   (linker ? test : test.skip)('have every picture, colour and style that they name', () => {
     expect(linker && linkResources(join(folder, 'android'), `example.${edition}`, linker)).toEqual([]);
+  });
+
+  test('ask Android for what the app needs, and nothing else', () => {
+    const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+    const wanted = manifest.replace(/<uses-permission[^>]*tools:node="remove"[^>]*>/g, '');
+    expect(all(wanted, /<uses-permission android:name="android\.permission\.([^"]+)"/g)).toEqual([
+      // Recordings of the way, which go on while the display is off
+      'ACCESS_BACKGROUND_LOCATION',
+      'ACCESS_COARSE_LOCATION',
+      'ACCESS_FINE_LOCATION',
+      'CAMERA',
+      'FOREGROUND_SERVICE',
+      'FOREGROUND_SERVICE_LOCATION',
+      'FOREGROUND_SERVICE_MEDIA_PLAYBACK',
+      'INTERNET',
+      'MODIFY_AUDIO_SETTINGS',
+      'POST_NOTIFICATIONS',
+      'READ_EXTERNAL_STORAGE',
+      'READ_MEDIA_IMAGES',
+      'READ_MEDIA_VISUAL_USER_SELECTED',
+      'health.READ_DISTANCE',
+      'health.READ_EXERCISE',
+      'health.READ_STEPS',
+    ]);
+  });
+
+  test('tell people on iPhones what the app asks for', () => {
+    const project = readdirSync(join(folder, 'ios')).find((file) => file.endsWith('.xcodeproj')) ?? '';
+    const info = readFileSync(join(folder, 'ios', project.replace('.xcodeproj', ''), 'Info.plist'), 'utf8');
+    const texts = all(info, /<key>NS\w+UsageDescription<\/key>\s*<string>(.*)<\/string>/g);
+    expect(texts.length).toBeGreaterThan(0);
+    expect(texts.filter((text) => !text.startsWith(`${name} `))).toEqual([]);
   });
 });

@@ -4,6 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import vm from 'node:vm';
 import { version as nitroVersion } from 'react-native-nitro-modules/package.json';
 import config from '../../app.config';
+import firebase from '../../firebase.json';
 import type { Bundle } from './Bundle';
 import type { Fonts } from './fonts';
 import { createHost } from './host';
@@ -64,6 +65,7 @@ export class App {
       display,
       locale,
       config,
+      firebaseSettings: JSON.stringify(firebase['react-native']),
       nitroVersion,
       colorScheme: 'light',
       bundleFolder: bundle.folder,

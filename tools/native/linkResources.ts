@@ -25,6 +25,10 @@ const FROM_GOOGLE = `<resources>
   <attr name="windowSplashScreenBackground" format="color"/>
   <attr name="windowSplashScreenAnimatedIcon" format="reference"/>
   <attr name="postSplashScreenTheme" format="reference"/>
+  <attr name="surface_type" format="string"/>
+  <attr name="use_controller" format="boolean"/>
+  ${['bottom', 'horizontal', 'top'].map((side) => `<dimen name="abc_edit_text_inset_${side}_material">1dp</dimen>`).join('')}
+  ${['default', 'activated'].map((state) => `<drawable name="abc_textfield_${state}_mtrl_alpha">#000</drawable>`).join('')}
 </resources>`;
 
 /** Resources of the app's libraries, which their packages bring along */
