@@ -6,12 +6,6 @@ test('no workout counts as endurance both wholly and by half', () => {
   expect(WORKOUT_NAMES_HALF_HALF.filter((name) => WORKOUT_NAMES_ENDURANCE.includes(name))).toEqual([]);
 });
 
-test('every sport that people enter by hand earns points', () => {
-  const { POINTS_DISTANCE_NEW, POINTS_KMLESS_REPLESS, WORKOUT_NAMES_NEW_WORKOUTS } = SharedConstants;
-  const rate = (name: string) => POINTS_DISTANCE_NEW[name] ?? POINTS_KMLESS_REPLESS[name];
-  expect(WORKOUT_NAMES_NEW_WORKOUTS.filter((name) => !rate(name))).toEqual([]);
-});
-
 test.each([
   [0, 59, '00:59'],
   [0, 3599, '59:59'],

@@ -4,65 +4,7 @@ import type { WorkoutName } from './workoutNames';
 type Rates = { readonly [workoutName: string]: number | undefined };
 type Known = Partial<Record<WorkoutName, number>>;
 
-// Metres for a point
-
-export const RUNNING_POINTS = 6;
-export const BIKING_POINTS = 15;
-export const ROWING_POINTS = 4.5;
-export const SWIMMING_POINTS = 1.8;
-export const INLINE_SKATING_POINTS = 9;
-export const HIKING_POINTS = 10;
-
-/** Metres for a point */
-export const POINTS_DISTANCE_NEW: Rates = {
-  BIKING_E_BIKE: 30.3,
-  FREE_E_BIKING: 30.3,
-  ELLIPTICAL: 17,
-  BIKING_RACING_BIKE: 16.7,
-  FREE_RACING_BIKING: 16.7,
-  BIKING_MOUNTAIN_BIKE: 15,
-  ERGOMETER: 15,
-  FREE_MOUNTAIN_BIKING: 15,
-  BIKING_HAND_CYCLING: 11.4,
-  FREE_BIKING_HAND_CYCLING: 11.4,
-  FREE_SKATE: 9,
-  SKIING_CROSS_COUNTRY: 8.7,
-  ROLLER_SKIING: 8.7,
-  FREE_SKIING_CROSS_COUNTRY: 8.7,
-  FREE_ROLLER_SKIING: 8.7,
-  WALKING: 6.7,
-  FREE_WALKING: 6.7,
-  NORDIC_WALKING: 6.25,
-  FREE_NORDIC_WALKING: 6.25,
-  FREE_ROWING: 4.5,
-  WHEELCHAIR_RIDING: 4,
-  FREE_WHEEL_CHAIR_RIDING: 4,
-  SNOWSHOEING: 3,
-  FREE_SNOWSHOEING: 3,
-  FREE_SWIMMING: 1.8,
-} satisfies Known;
-
 // Points for what was done
-
-/** Points a minute, for distance sports done without a distance; classic sports stand under their type's name. */
-export const FALLBACK_POINTS_PER_MINUTE: Rates = {
-  RUNNING: 28,
-  SWIMMING: 28,
-  WHEELCHAIR_RIDING: 28,
-  ELLIPTICAL: 28,
-  SKIING_CROSS_COUNTRY: 25,
-  BIKING: 22,
-  ROWING: 22,
-  BIKING_MOUNTAIN_BIKE: 22,
-  BIKING_HAND_CYCLING: 22,
-  ROLLER_SKIING: 22,
-  BIKING_RACING_BIKE: 20,
-  NORDIC_WALKING: 20,
-  WALKING: 17,
-  INLINE_SKATING: 14,
-  BIKING_E_BIKE: 11,
-  HIKING: 8,
-};
 
 /** Points a minute, for sports that only time counts for */
 export const POINTS_KMLESS_REPLESS: Rates = {
@@ -171,9 +113,3 @@ export const ACTIVE_ALL_HIKING_POINTS_FACTOR = 7.5;
 export const ACTIVE_ALL_ROWING_POINTS_FACTOR = 12.5;
 export const ACTIVE_ALL_SWIMMING_POINTS_FACTOR = 15;
 export const ACTIVE_ALL_REPS_POINTS_FACTOR = 2;
-
-/**
- * How goals number running, biking, skating, hiking, swimming and rowing. The details of a workout use the same numbers
- * in another order, so never compare the two.
- */
-export const ACTIVE_ENDURANCE_SPORT_IDS: readonly number[] = [0, 91, 92, 93, 94, 95];

@@ -1,6 +1,7 @@
 import { type ImageSourcePropType, Platform } from 'react-native';
 import type { TrainingTabItem } from '../../common/records';
 import { TEMPLATE_OWNERS } from '../../common/templateOwners';
+import { gpsSport } from '../core/distanceSports';
 import { env } from '../core/env';
 import type { TrackerType } from '../core/SharedConstants';
 import { currentLanguage, localized, type TranslationKey, translate } from '../core/translation';
@@ -82,9 +83,9 @@ const yoga = (yogaCourseKey: keyof typeof YOGA_COURSES): TileKind => ({
   open: ({ navigation }) => navigation.navigate('YogaWorkoutsOverview', { yogaCourseKey }),
 });
 
-const gps = (sport: string, name: TranslationKey, picture: Picture): TileKind => ({
+const gps = (sport: string, picture: Picture): TileKind => ({
   image: unlessNamed(picture),
-  title: called(name),
+  title: called(gpsSport(sport).title),
   open: ({ navigation }) => navigation.navigate('Running', { sport }),
 });
 
@@ -190,50 +191,31 @@ const kinds = {
   YOGA_STRESSRELIEF: yoga('YOGA_STRESSRELIEF'),
   YOGA_BALANCE: yoga('YOGA_BALANCE'),
 
-  RUNNING: gps('RUNNING', 'RUNNING', TrainingTileImages.running),
-  BIKING: gps('BIKING', 'BIKING', TrainingTileImages.biking),
-  HIKING: gps('HIKING', 'HIKING', TrainingTileImages.hiking),
-  FREE_SKATE: gps('FREE_SKATE', 'INLINE_SKATING', TrainingTileImages.skating),
-  FREE_RACING_BIKING: gps(
-    'FREE_RACING_BIKING',
-    'BIKING_RACING_BIKE',
-    require('../assets/img/training/gpsWorkouts/racing-bike.jpeg'),
-  ),
-  FREE_E_BIKING: gps('FREE_E_BIKING', 'BIKING_E_BIKE', require('../assets/img/training/gpsWorkouts/e-biking.jpg')),
+  RUNNING: gps('RUNNING', TrainingTileImages.running),
+  BIKING: gps('BIKING', TrainingTileImages.biking),
+  HIKING: gps('HIKING', TrainingTileImages.hiking),
+  FREE_SKATE: gps('FREE_SKATE', TrainingTileImages.skating),
+  FREE_RACING_BIKING: gps('FREE_RACING_BIKING', require('../assets/img/training/gpsWorkouts/racing-bike.jpeg')),
+  FREE_E_BIKING: gps('FREE_E_BIKING', require('../assets/img/training/gpsWorkouts/e-biking.jpg')),
   FREE_BIKING_HAND_CYCLING: gps(
     'FREE_BIKING_HAND_CYCLING',
-    'BIKING_HAND_CYCLING',
     require('../assets/img/training/gpsWorkouts/handcycling.jpg'),
   ),
   FREE_WHEEL_CHAIR_RIDING: gps(
     'FREE_WHEEL_CHAIR_RIDING',
-    'WHEELCHAIR_RIDING',
     require('../assets/img/training/gpsWorkouts/wheelchair-riding.jpeg'),
   ),
-  FREE_NORDIC_WALKING: gps(
-    'FREE_NORDIC_WALKING',
-    'NORDIC_WALKING',
-    require('../assets/img/training/gpsWorkouts/nordic-walking.jpeg'),
-  ),
-  FREE_MOUNTAIN_BIKING: gps('FREE_MOUNTAIN_BIKING', 'BIKING_MOUNTAIN_BIKE', TrainingTileImages.biking),
-  FREE_ROLLER_SKIING: gps(
-    'FREE_ROLLER_SKIING',
-    'ROLLER_SKIING',
-    require('../assets/img/training/gpsWorkouts/rollerski.jpeg'),
-  ),
-  FREE_ROWING: gps('FREE_ROWING', 'ROWING', require('../assets/img/training/gpsWorkouts/rowing.jpeg')),
+  FREE_NORDIC_WALKING: gps('FREE_NORDIC_WALKING', require('../assets/img/training/gpsWorkouts/nordic-walking.jpeg')),
+  FREE_MOUNTAIN_BIKING: gps('FREE_MOUNTAIN_BIKING', TrainingTileImages.biking),
+  FREE_ROLLER_SKIING: gps('FREE_ROLLER_SKIING', require('../assets/img/training/gpsWorkouts/rollerski.jpeg')),
+  FREE_ROWING: gps('FREE_ROWING', require('../assets/img/training/gpsWorkouts/rowing.jpeg')),
   FREE_SKIING_CROSS_COUNTRY: gps(
     'FREE_SKIING_CROSS_COUNTRY',
-    'SKIING_CROSS_COUNTRY',
     require('../assets/img/training/gpsWorkouts/cross-country-skiing.jpeg'),
   ),
-  FREE_SNOWSHOEING: gps(
-    'FREE_SNOWSHOEING',
-    'SNOWSHOEING',
-    require('../assets/img/training/gpsWorkouts/snowshoeing.jpeg'),
-  ),
-  FREE_SWIMMING: gps('FREE_SWIMMING', 'SWIMMING', require('../assets/img/training/gpsWorkouts/schwimmen.jpeg')),
-  FREE_WALKING: gps('FREE_WALKING', 'WALKING', require('../assets/img/training/gpsWorkouts/walking.jpeg')),
+  FREE_SNOWSHOEING: gps('FREE_SNOWSHOEING', require('../assets/img/training/gpsWorkouts/snowshoeing.jpeg')),
+  FREE_SWIMMING: gps('FREE_SWIMMING', require('../assets/img/training/gpsWorkouts/schwimmen.jpeg')),
+  FREE_WALKING: gps('FREE_WALKING', require('../assets/img/training/gpsWorkouts/walking.jpeg')),
   MORE: {
     image: unlessNamed(require('../assets/img/training/gpsWorkouts/rollerski.jpeg')),
     title: unlessCalled('MORE_GPS_TRACKABLE_WORKOUT_TYPES'),

@@ -1,24 +1,10 @@
 import type { TrainingTabItem, TrainingTabStructure } from '../../common/records';
+import { gpsSports } from '../core/distanceSports';
+import { TILE_GROUPS } from '../state/model/tileGroups';
 
 /** What the tile for more sports opens unless it says something else */
 export const defaultMoreStructure = (): TrainingTabStructure => [
-  {
-    content: [
-      'FREE_SKATE',
-      'FREE_MOUNTAIN_BIKING',
-      'FREE_RACING_BIKING',
-      'FREE_E_BIKING',
-      'FREE_BIKING_HAND_CYCLING',
-      'FREE_WHEEL_CHAIR_RIDING',
-      'FREE_NORDIC_WALKING',
-      'FREE_ROLLER_SKIING',
-      'FREE_ROWING',
-      'FREE_SKIING_CROSS_COUNTRY',
-      'FREE_SNOWSHOEING',
-      'FREE_WALKING',
-      'FREE_SWIMMING',
-    ],
-  },
+  { content: gpsSports.filter(({ title }) => !TILE_GROUPS.endurance.includes(title)).map(({ name }) => name) },
 ];
 
 /** Everything that a structure offers, or one section of it, with what lies behind its tiles for more */

@@ -1,3 +1,4 @@
+import { type DistanceSport, distanceSports } from '../../app/core/distanceSports';
 import * as points from '../../app/core/points';
 import type { WorkoutRecord, WorkoutSource } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
@@ -27,12 +28,13 @@ const activity = (name: string, type: number, minutes: number, more: Partial<Act
 type Distance = { km: [number, number]; minutesPerKm: [number, number]; climbPerKm: number; growth?: number };
 
 const distance =
-  (name: string, type: number, metresPerPoint: number, { km, minutesPerKm, climbPerKm, growth = 0 }: Distance) =>
+  (name: string, sport: DistanceSport, { km, minutesPerKm, climbPerKm, growth = 0 }: Distance) =>
   (source: WorkoutSource = 'PULSARO'): Maker =>
   (random, progress) => {
+    const { metresPerPoint } = distanceSports[sport];
     const length = threeDecimals(random.between(...km) * (1 + growth * progress));
     const climb = Math.round(length * climbPerKm * random.between(0.5, 1.5));
-    return activity(name, type, length * random.between(...minutesPerKm), {
+    return activity(name, WorkoutTypes[sport], length * random.between(...minutesPerKm), {
       km: length,
       gainedAltitude: climb,
       points: Math.round((length * 1000) / metresPerPoint) + Math.round(climb * points.ALTITUDE_POINTS),
@@ -40,34 +42,34 @@ const distance =
     });
   };
 
-export const run = distance('FREE_RUN', WorkoutTypes.RUNNING, points.RUNNING_POINTS, {
+export const run = distance('FREE_RUN', 'RUNNING', {
   km: [3.8, 6.5],
   minutesPerKm: [5.3, 6.4],
   climbPerKm: 6,
   growth: 0.5,
 });
-export const longRun = distance('FREE_RUN', WorkoutTypes.RUNNING, points.RUNNING_POINTS, {
+export const longRun = distance('FREE_RUN', 'RUNNING', {
   km: [8, 11],
   minutesPerKm: [5.6, 6.5],
   climbPerKm: 9,
   growth: 0.6,
 });
-export const commute = distance('FREE_RIDE', WorkoutTypes.BIKING, points.BIKING_POINTS, {
+export const commute = distance('FREE_RIDE', 'BIKING', {
   km: [7.6, 8.4],
   minutesPerKm: [2.7, 3.4],
   climbPerKm: 3,
 });
-export const longRide = distance('FREE_RIDE', WorkoutTypes.BIKING, points.BIKING_POINTS, {
+export const longRide = distance('FREE_RIDE', 'BIKING', {
   km: [28, 64],
   minutesPerKm: [2.3, 2.9],
   climbPerKm: 9,
 });
-export const hike = distance('FREE_HIKE', WorkoutTypes.HIKING, points.HIKING_POINTS, {
+export const hike = distance('FREE_HIKE', 'HIKING', {
   km: [6, 15],
   minutesPerKm: [13, 17],
   climbPerKm: 38,
 });
-export const swim = distance('INDIVIDUAL_SWIMMING', WorkoutTypes.SWIMMING, points.SWIMMING_POINTS, {
+export const swim = distance('INDIVIDUAL_SWIMMING', 'SWIMMING', {
   km: [0.8, 1.6],
   minutesPerKm: [24, 30],
   climbPerKm: 0,

@@ -1,4 +1,5 @@
 import type { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { gpsSport } from '../../core/distanceSports';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { Fix, LocationAuthorization, LocationRecorder } from '../../platform/location.types';
@@ -8,7 +9,6 @@ import type { UserContextValue } from '../../state/UserContextValue';
 import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { DistanceReports } from './DistanceReports';
-import { metresPerPoint } from './gpsSports';
 import { cutAtInterruptions, LONGEST_GAP_MS } from './interruptions';
 import { PositionFilter } from './PositionFilter';
 import { getStartState, type RunningState, TrackingLifecycle } from './RunningState';
@@ -62,7 +62,7 @@ export class Recording {
     this.now = surroundings.now ?? Date.now;
     const now = this.now();
     this.record = getStartState(options.sport, options.userId, now, options.voiceCoach);
-    this.filter = new PositionFilter(metresPerPoint(options.sport), now);
+    this.filter = new PositionFilter(gpsSport(options.sport).metresPerPoint, now);
     this.reports = new DistanceReports(now);
   }
 

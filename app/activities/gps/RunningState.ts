@@ -1,7 +1,7 @@
+import { gpsSport } from '../../core/distanceSports';
 import type { Fix } from '../../platform/location.types';
 import type { MapRegion } from '../../platform/TrackMap.types';
 import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
-import { gpsSport } from './gpsSports';
 
 /** Stored with a recording that was interrupted: never renumber them. */
 export const TrackingLifecycle = { READY: 0, TRACKING: 1, PAUSED: 2, FINISHED: 3, SUMMARY: 4 } as const;

@@ -130,6 +130,11 @@ test('sports stand in the order of the alphabet, levels together, and every one 
   expect(offeredSports({ steps: STEPS.ONLY })).toEqual(['STEPS']);
 });
 
+test('every sport that people enter by hand earns points', () => {
+  const earned = (name: string) => pointsFor({ ...run, workoutName: name, trainingsType: typeOfSport(name) });
+  expect(offeredSports({}).filter((name) => !(earned(name) > 0))).toEqual([]);
+});
+
 test('the five sports done last come first, the newest on top', () => {
   const done = ['TENNIS', 'FREE_RUN', 'GOLF', 'STEPS', 'TENNIS', 'BOXING', 'ARCHERY', 'GOLF', 'CRICKET', 'FENCING'];
   const recent = recentSports(

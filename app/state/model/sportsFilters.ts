@@ -1,5 +1,6 @@
 import type { WorkoutRecord } from '../../../common/records';
 import { identifyWorkout, WorkoutTypes } from '../../../common/workoutTypes';
+import { distanceSportNames } from '../../core/distanceSports';
 
 /** The pages of the ranking's filter */
 export const filterType = { TIME: 'TIME', SPORT: 'SPORT' } as const;
@@ -31,36 +32,19 @@ type TypeName = keyof typeof WorkoutTypes;
 
 export const predefinedSportsFilterCategories: Record<Exclude<SportOption, 'ALL_SPORTS'>, readonly TypeName[]> = {
   ENDURANCE: [
+    ...distanceSportNames,
     'AEROBICS',
-    'BIKING_E_BIKE',
-    'BIKING_HAND_CYCLING',
-    'BIKING_MOUNTAIN_BIKE',
-    'BIKING_RACING_BIKE',
-    'BIKING',
     'CARDIO',
     'CROSSTRAINING',
-    'ELLIPTICAL',
     'EQUESTRIAN_SPORTS',
-    'ERGOMETER',
-    'HIKING',
-    'INLINE_SKATING',
-    'NORDIC_WALKING',
-    'ROLLER_SKIING',
     'ROPE_JUMPING',
     'ROWING_MACHINE',
-    'ROWING',
-    'RUNNING',
     'SKATEBOARDING',
     'SKIING_ALPIN',
-    'SKIING_CROSS_COUNTRY',
     'SKITOURING',
-    'SNOWSHOEING',
     'SPINNING',
     'STEPPER',
     'STEPS',
-    'SWIMMING',
-    'WALKING',
-    'WHEELCHAIR_RIDING',
     'ZUMBA',
   ],
   TEAM_SPORTS: [

@@ -1,11 +1,12 @@
 import type { WorkoutRecord, WorkoutSource } from '../../../common/records';
 import { type WorkoutType, WorkoutTypes } from '../../../common/workoutTypes';
+import { type DistanceSport, distanceSports } from '../../core/distanceSports';
 import { SharedConstants } from '../../core/SharedConstants';
 import { isIndividualWorkout } from '../../core/utilities';
 import { dayOfSteps } from './dayOfSteps';
 import { type BuiltWorkout, type DoneWorkoutDetails, duration, type Moment, toThreeDecimals } from './workouts';
 
-const { ALTITUDE_POINTS, FALLBACK_POINTS_PER_MINUTE, POINTS_DISTANCE_NEW, POINTS_KMLESS_REPLESS } = SharedConstants;
+const { ALTITUDE_POINTS, POINTS_KMLESS_REPLESS, WORKOUT_NAMES_DISTANCE_NEW } = SharedConstants;
 
 /** What a tracker, a health store or a member says that was done. */
 export type WorkoutCandidate = {
@@ -40,57 +41,46 @@ export const isSameWorkout = (candidate: WorkoutCandidate, { hash, type, created
     candidate.type === type &&
     dayOfSteps(createdAt, workoutSource) === dayOfSteps(candidate.createdAt, candidate.workoutSource));
 
-type Sport = { exerciseId: number } & (
-  | { metresPerPoint: number; perMinute: number | undefined; climbCounts: boolean }
-  | { pointsPerMinute: number }
-);
+/** The classic sports by their type, with the exercise that stands for each and the points that it earns */
+const classicSports: Partial<Record<WorkoutType, { exerciseId: number; perMinute: number; metresPerPoint?: number }>> =
+  {
+    [WorkoutTypes.RUNNING]: { exerciseId: 0, ...distanceSports.RUNNING },
+    [WorkoutTypes.BIKING]: { exerciseId: 91, ...distanceSports.BIKING },
+    [WorkoutTypes.ROWING]: { exerciseId: 92, ...distanceSports.ROWING },
+    [WorkoutTypes.SWIMMING]: { exerciseId: 93, ...distanceSports.SWIMMING },
+    [WorkoutTypes.INLINE_SKATING]: { exerciseId: 94, ...distanceSports.INLINE_SKATING },
+    [WorkoutTypes.HIKING]: { exerciseId: 95, ...distanceSports.HIKING },
+    [WorkoutTypes.TECHNIQUE_EASY]: { exerciseId: 96, perMinute: SharedConstants.TECHNIQUE_POINTS_EASY },
+    [WorkoutTypes.TECHNIQUE_INTERMEDIATE]: { exerciseId: 97, perMinute: SharedConstants.TECHNIQUE_POINTS_INTERMEDIATE },
+    [WorkoutTypes.TECHNIQUE_HARD]: { exerciseId: 98, perMinute: SharedConstants.TECHNIQUE_POINTS_HARD },
+    [WorkoutTypes.YOGA_EASY]: { exerciseId: 99, perMinute: SharedConstants.YOGA_POINTS_EASY },
+    [WorkoutTypes.YOGA_INTERMEDIATE]: { exerciseId: 100, perMinute: SharedConstants.YOGA_POINTS_INTERMEDIATE },
+    [WorkoutTypes.YOGA_HARD]: { exerciseId: 101, perMinute: SharedConstants.YOGA_POINTS_HARD },
+  };
+const WITHOUT_CLIMB: number[] = [WorkoutTypes.ROWING, WorkoutTypes.SWIMMING];
 
-const perDistance = (exerciseId: number, name: string, metresPerPoint: number, climbCounts = true): Sport => ({
-  exerciseId,
-  metresPerPoint,
-  perMinute: FALLBACK_POINTS_PER_MINUTE[name],
-  climbCounts,
-});
-const perTime = (exerciseId: number, pointsPerMinute: number): Sport => ({ exerciseId, pointsPerMinute });
-
-const classicSports: Partial<Record<WorkoutType, Sport>> = {
-  [WorkoutTypes.RUNNING]: perDistance(0, 'RUNNING', SharedConstants.RUNNING_POINTS),
-  [WorkoutTypes.BIKING]: perDistance(91, 'BIKING', SharedConstants.BIKING_POINTS),
-  [WorkoutTypes.ROWING]: perDistance(92, 'ROWING', SharedConstants.ROWING_POINTS, false),
-  [WorkoutTypes.SWIMMING]: perDistance(93, 'SWIMMING', SharedConstants.SWIMMING_POINTS, false),
-  [WorkoutTypes.INLINE_SKATING]: perDistance(94, 'INLINE_SKATING', SharedConstants.INLINE_SKATING_POINTS),
-  [WorkoutTypes.HIKING]: perDistance(95, 'HIKING', SharedConstants.HIKING_POINTS),
-  [WorkoutTypes.TECHNIQUE_EASY]: perTime(96, SharedConstants.TECHNIQUE_POINTS_EASY),
-  [WorkoutTypes.TECHNIQUE_INTERMEDIATE]: perTime(97, SharedConstants.TECHNIQUE_POINTS_INTERMEDIATE),
-  [WorkoutTypes.TECHNIQUE_HARD]: perTime(98, SharedConstants.TECHNIQUE_POINTS_HARD),
-  [WorkoutTypes.YOGA_EASY]: perTime(99, SharedConstants.YOGA_POINTS_EASY),
-  [WorkoutTypes.YOGA_INTERMEDIATE]: perTime(100, SharedConstants.YOGA_POINTS_INTERMEDIATE),
-  [WorkoutTypes.YOGA_HARD]: perTime(101, SharedConstants.YOGA_POINTS_HARD),
-};
+/** The other distance sports go by their name. */
+const newSport = (name: string) =>
+  WORKOUT_NAMES_DISTANCE_NEW.includes(name) ? distanceSports[name as DistanceSport] : undefined;
 
 const minutesOf = ({ time }: WorkoutCandidate) => time / 60_000;
-const isNewDistanceSport = (name: string) => SharedConstants.WORKOUT_NAMES_DISTANCE_NEW.some((known) => known === name);
 
 /** For a distance sport recorded without a distance; the classic ones have rates of their own. */
 export const getPointsFromMinutes = (candidate: WorkoutCandidate) =>
-  isNewDistanceSport(candidate.name) ? minutesOf(candidate) * (FALLBACK_POINTS_PER_MINUTE[candidate.name] ?? 0) : 0;
+  minutesOf(candidate) * (newSport(candidate.name)?.perMinute ?? 0);
 
 function candidatePoints(candidate: WorkoutCandidate, climb: number) {
   const { name, type, distance, count } = candidate;
   const minutes = minutesOf(candidate);
-  const forDistance = (metres: number) => Math.round((1000 * (distance?.total || 0)) / metres);
-
-  const sport = classicSports[type as WorkoutType];
-  if (sport && 'pointsPerMinute' in sport) return Math.round(minutes * sport.pointsPerMinute);
-  if (sport) {
-    const points = distance ? forDistance(sport.metresPerPoint) : minutes * (sport.perMinute ?? 0);
-    return points + (sport.climbCounts ? climb * ALTITUDE_POINTS : 0);
-  }
   if (type === WorkoutTypes.STEPS) return Math.round(((count || 0) / 1000) * SharedConstants.STEPS_POINTS);
-  if (isNewDistanceSport(name)) {
-    const metres = POINTS_DISTANCE_NEW[name];
-    return (distance && metres ? forDistance(metres) : getPointsFromMinutes(candidate)) + climb * ALTITUDE_POINTS;
+
+  const sport = classicSports[type as WorkoutType] ?? newSport(name);
+  if (sport?.metresPerPoint) {
+    const { metresPerPoint, perMinute } = sport;
+    const points = distance ? Math.round((1000 * (distance.total || 0)) / metresPerPoint) : minutes * perMinute;
+    return points + (WITHOUT_CLIMB.includes(type) ? 0 : climb * ALTITUDE_POINTS);
   }
+  if (sport) return Math.round(minutes * sport.perMinute);
   const isTimed = SharedConstants.WORKOUT_NAMES_REPLESS_KMLESS.some((known) => known === name);
   return isTimed ? Math.round(minutes * (POINTS_KMLESS_REPLESS[name] ?? 0)) : 0;
 }

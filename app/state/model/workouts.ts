@@ -2,9 +2,10 @@ import { DAY_MS } from '../../../common/DAY_MS';
 import type { QueuedDetails, WorkoutPlan, WorkoutRecord } from '../../../common/records';
 import { ExerciseKind, WorkoutTypes } from '../../../common/workoutTypes';
 import { DateFormat } from '../../core/DateFormat';
+import { distanceSports, gpsSports } from '../../core/distanceSports';
 import { SharedConstants } from '../../core/SharedConstants';
 
-const { ALTITUDE_POINTS, METER_PER_MILE, POINTS_DISTANCE_NEW } = SharedConstants;
+const { ALTITUDE_POINTS, METER_PER_MILE } = SharedConstants;
 
 /** Where a recording went: a new segment begins after each pause. */
 export type RunTracks = TrackPoint[][];
@@ -103,32 +104,11 @@ export type Moment = { now: number; workoutId: string; scoreAdaption: number };
 export const duration = (ms: number) => new Date(ms);
 export const toThreeDecimals = (value: number) => Math.round(value * 1000) / 1000;
 
-const metresPerPoint: Record<number, number | undefined> = {
-  [WorkoutTypes.RUNNING]: SharedConstants.RUNNING_POINTS,
-  [WorkoutTypes.HIKING]: SharedConstants.HIKING_POINTS,
-  [WorkoutTypes.BIKING]: SharedConstants.BIKING_POINTS,
-  [WorkoutTypes.ROWING]: SharedConstants.ROWING_POINTS,
-  [WorkoutTypes.INLINE_SKATING]: SharedConstants.INLINE_SKATING_POINTS,
-  [WorkoutTypes.SWIMMING]: SharedConstants.SWIMMING_POINTS,
-};
-for (const sport of [
-  'BIKING_MOUNTAIN_BIKE',
-  'BIKING_RACING_BIKE',
-  'BIKING_E_BIKE',
-  'BIKING_HAND_CYCLING',
-  'WHEELCHAIR_RIDING',
-  'NORDIC_WALKING',
-  'ROLLER_SKIING',
-  'SKIING_CROSS_COUNTRY',
-  'WALKING',
-  'SNOWSHOEING',
-] as const) {
-  metresPerPoint[WorkoutTypes[sport]] = POINTS_DISTANCE_NEW[sport];
+/** What a GPS recording has earned at its end. While it runs, nothing is rounded. */
+function endurancePoints(type: number, metres: number, climb: number) {
+  const { metresPerPoint } = gpsSports.find((sport) => sport.type === type) ?? distanceSports.HIKING;
+  return Math.round(metres / metresPerPoint) + Math.round(climb * ALTITUDE_POINTS);
 }
-
-/** Points that a GPS recording has earned, while it runs and at its end */
-export const endurancePoints = (type: number, metres: number, climb: number) =>
-  Math.round(metres / (metresPerPoint[type] ?? SharedConstants.HIKING_POINTS)) + Math.round(climb * ALTITUDE_POINTS);
 
 /** For what the GPS screen recorded. */
 export function buildEnduranceWorkout(

@@ -1,19 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
+import { type DistanceSport, distanceSports } from '../../core/distanceSports';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { formatNumber, type TranslationKey, translate } from '../../core/translation';
 import { Text } from '../../ui/Text';
+import { enduranceFamilies } from '../enduranceFamilies';
 import { metricLabel } from '../metricLabel';
 import { DisciplineToggle } from './DisciplineToggle';
 import { GOAL_CATEGORY_ID } from './GOAL_CATEGORY_ID';
 import { GoalField } from './GoalField';
-import { distanceTargets } from './goalEntries';
 import { PracticeOverview } from './PracticeOverview';
 import type { CreateGoalProps, PointsLabel, SportLabel } from './withCreateGoalHoc';
 
-const { METER_PER_MILE, RUNNING_POINTS, BIKING_POINTS, HIKING_POINTS } = SharedConstants;
+const { METER_PER_MILE } = SharedConstants;
 
 /** The targets of the kind of goal that the captain is setting, and what they amount to */
 export function GoalTargets(props: CreateGoalProps) {
@@ -40,8 +41,8 @@ function GeneralTarget(props: CreateGoalProps) {
   const { hocState, hocGetInt, useUser, useCompetition } = props;
   const points = hocGetInt(hocState.generalPointsV2);
   const isMiles = useUser.getDistanceFormat() === 'miles';
-  const distance = (metersPerPoint: number) => {
-    const value = formatNumber((points * metersPerPoint) / (isMiles ? METER_PER_MILE : 1000), 2);
+  const distance = (sport: DistanceSport) => {
+    const value = formatNumber((points * distanceSports[sport].metresPerPoint) / (isMiles ? METER_PER_MILE : 1000), 2);
     return `${value} ${translate(isMiles ? 'MILES' : 'KILOMETER_SHORT')}`;
   };
   return (
@@ -50,9 +51,9 @@ function GeneralTarget(props: CreateGoalProps) {
       {!useCompetition.specialMetricDetails.specialMetricFactor && (
         <Equivalents
           amounts={[
-            [distance(RUNNING_POINTS), 'RUNNING'],
-            [distance(BIKING_POINTS), 'BIKING'],
-            [distance(HIKING_POINTS), 'HIKING'],
+            [distance('RUNNING'), 'RUNNING'],
+            [distance('BIKING'), 'BIKING'],
+            [distance('HIKING'), 'HIKING'],
             ...exercisesFor(points),
           ]}
         />
@@ -84,11 +85,11 @@ function EnduranceTarget(props: CreateGoalProps) {
         <Text style={styles.columnHead}>{translate('DISTANCE')}</Text>
         <Text style={[styles.columnHead, styles.right]}>{translate('EVALUATED')}</Text>
       </View>
-      {distanceTargets.map(({ sport, metersPerPoint }, position) => (
+      {enduranceFamilies.map(({ sport }, position) => (
         <DisciplineToggle
           key={sport}
           name={translate(sport)}
-          distance={Math.ceil((points * metersPerPoint) / (isMiles ? METER_PER_MILE : 1000))}
+          distance={Math.ceil((points * distanceSports[sport].metresPerPoint) / (isMiles ? METER_PER_MILE : 1000))}
           distanceFormat={translate(isMiles ? 'MILES' : 'KILOMETER_SHORT')}
           enabled={hocState.activeEnduranceSports[position].enabled}
           onToggled={() => hocDisciplineToggle(position)}
@@ -113,7 +114,7 @@ function SportTargets({ hocState, hocSetSpecialSportGoal, useUser }: CreateGoalP
   );
   return (
     <Section title={translate('SET_TARGETS')}>
-      {distanceTargets.map(({ label, entry }) => field(label, hocState[entry]))}
+      {enduranceFamilies.map(({ target, entry }) => field(target, hocState[entry]))}
       {field('NUMBER_OF_REPS', hocState.numOfReps)}
     </Section>
   );

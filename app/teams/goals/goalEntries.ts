@@ -1,32 +1,16 @@
 import type { TeamGoal } from '../../../common/records';
+import { distanceSports } from '../../core/distanceSports';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { TranslationKey } from '../../core/translation';
 import type { GoalInput } from '../../state/TeamContextValue';
+import { type EnduranceFamily, enduranceFamilies } from '../enduranceFamilies';
 import { GOAL_CATEGORY_ID, type GoalCategoryId } from './GOAL_CATEGORY_ID';
 
-const { ACTIVE_ENDURANCE_SPORT_IDS, METER_PER_MILE, REPS_POINTS } = SharedConstants;
+const { METER_PER_MILE, REPS_POINTS } = SharedConstants;
 const { GENERAL_GOAL, GENERAL_GOAL_SPECIAL, ENDURANCE_GOAL, STRENGTH_GOAL, SELECTED_SPORT_GOAL } = GOAL_CATEGORY_ID;
 
-const target = <Sport extends string, Label extends string, Entry extends string, Stored extends string>(
-  sport: Sport,
-  label: Label,
-  entry: Entry,
-  stored: Stored,
-  metersPerPoint: number,
-) => ({ sport, label, entry, stored, metersPerPoint });
-
-/** The sports in which a goal can ask for a distance, in the order of `ACTIVE_ENDURANCE_SPORT_IDS` */
-export const distanceTargets = [
-  target('RUNNING', 'DISTANCE_TO_RUN', 'kmToRun', 'runningKm', SharedConstants.RUNNING_POINTS),
-  target('BIKING', 'DISTANCE_TO_RIDE', 'kmToBike', 'bikingKm', SharedConstants.BIKING_POINTS),
-  target('INLINE_SKATING', 'DISTANCE_TO_SKATE', 'kmToSkate', 'skatingKm', SharedConstants.INLINE_SKATING_POINTS),
-  target('HIKING', 'DISTANCE_TO_HIKE', 'kmToHike', 'hikingKm', SharedConstants.HIKING_POINTS),
-  target('SWIMMING', 'DISTANCE_TO_SWIM', 'kmToSwim', 'swimmingKm', SharedConstants.SWIMMING_POINTS),
-  target('ROWING', 'DISTANCE_TO_ROW', 'kmToRow', 'rowingKm', SharedConstants.ROWING_POINTS),
-] as const;
-
 export type PointsEntry = 'generalPointsV2' | 'endurancePoints' | 'strengtheningPoints';
-export type SportEntry = 'numOfReps' | (typeof distanceTargets)[number]['entry'];
+export type SportEntry = 'numOfReps' | EnduranceFamily['entry'];
 
 /** What the captain has typed, as it is. Distances are in the captain's own unit. */
 export type GoalEntries = Record<PointsEntry | SportEntry, string>;
@@ -51,7 +35,7 @@ const pointsOf: Record<GoalCategoryId, readonly PointsEntry[]> = {
   [STRENGTH_GOAL]: ['strengtheningPoints'],
   [SELECTED_SPORT_GOAL]: [],
 };
-const sportEntries: readonly SportEntry[] = ['numOfReps', ...distanceTargets.map(({ entry }) => entry)];
+const sportEntries: readonly SportEntry[] = ['numOfReps', ...enduranceFamilies.map(({ entry }) => entry)];
 
 /** What the fields of a kind of goal show at first */
 export function startEntries(category: GoalCategoryId): Partial<GoalEntries> {
@@ -94,10 +78,10 @@ export function entriesOf(goal: TeamGoal, units: GoalUnits): { goalCategoryId: G
   }
   if (endurancePoints) return as(ENDURANCE_GOAL, { endurancePoints: String(endurancePoints) });
   if (strengtheningPoints) return as(STRENGTH_GOAL, { strengtheningPoints: String(strengtheningPoints) });
-  if (!reps && distanceTargets.every(({ stored }) => !goal[stored])) return general(points);
+  if (!reps && enduranceFamilies.every(({ km }) => !goal[km])) return general(points);
 
   const distance = (km = 0) => String(units.isMiles ? Math.round(km / kmPer(units)) : km);
-  const distances = distanceTargets.map(({ entry, stored }) => [entry, distance(goal[stored])]);
+  const distances = enduranceFamilies.map(({ entry, km }) => [entry, distance(goal[km])]);
   return as(SELECTED_SPORT_GOAL, { numOfReps: String(reps || 0), ...Object.fromEntries(distances) });
 }
 
@@ -120,15 +104,15 @@ export function findMistake(category: GoalCategoryId, entries: GoalEntries): Tra
 function totalPoints(entries: GoalEntries, units: GoalUnits) {
   const points =
     getInt(entries.generalPointsV2) + getInt(entries.endurancePoints) + getInt(entries.strengtheningPoints);
-  const distances = distanceTargets.map(
-    ({ entry, metersPerPoint }) => (1000 * getInt(entries[entry]) * kmPer(units)) / metersPerPoint,
+  const distances = enduranceFamilies.map(
+    ({ entry, sport }) => (1000 * getInt(entries[entry]) * kmPer(units)) / distanceSports[sport].metresPerPoint,
   );
   return Math.ceil(distances.reduce((sum, value) => sum + value, points + getInt(entries.numOfReps) * REPS_POINTS));
 }
 
 export type FamilySwitch = { id: number; enabled: boolean };
 
-export const allFamilies: readonly FamilySwitch[] = ACTIVE_ENDURANCE_SPORT_IDS.map((id) => ({ id, enabled: true }));
+export const allFamilies: readonly FamilySwitch[] = enduranceFamilies.map(({ id }) => ({ id, enabled: true }));
 
 /** The targets of a goal whose entries have no mistake */
 export function targetsOf(
@@ -139,7 +123,7 @@ export function targetsOf(
 ): GoalInput {
   const points = (field: PointsEntry) => (pointsOf[category].includes(field) ? wholeNumber(entries[field]) : 0);
   const ofSport = (field: SportEntry) => (category === SELECTED_SPORT_GOAL ? wholeNumber(entries[field]) : 0);
-  const distances = distanceTargets.map(({ entry, stored }) => [stored, ofSport(entry) * kmPer(units)]);
+  const distances = enduranceFamilies.map(({ entry, km }) => [km, ofSport(entry) * kmPer(units)]);
   const switchedOff = families.filter(({ enabled }) => !enabled).map(({ id }) => id);
   return {
     generalPoints: totalPoints(entries, units),

@@ -9,10 +9,10 @@ import { type WithCompetition, withUseCompetition } from '../../state/Competitio
 import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../../ui/describeFailure';
+import { type EnduranceFamily, enduranceFamilies } from '../enduranceFamilies';
 import { GOAL_CATEGORY_ID, type GoalCategoryId } from './GOAL_CATEGORY_ID';
 import {
   allFamilies,
-  distanceTargets,
   entriesOf,
   type FamilySwitch,
   findMistake,
@@ -50,7 +50,7 @@ const pointsFields = {
   STRENGTHENING_POINTS: 'strengtheningPoints',
 } as const;
 export type PointsLabel = keyof typeof pointsFields;
-export type SportLabel = 'NUMBER_OF_REPS' | (typeof distanceTargets)[number]['label'];
+export type SportLabel = 'NUMBER_OF_REPS' | EnduranceFamily['target'];
 
 type ContainerProps = ScreenProps<'CreateGoal'> & WithUser & WithTeam & WithCompetition;
 
@@ -202,7 +202,7 @@ export function withCreateGoalHoc(Screen: ComponentType<CreateGoalProps>) {
     enter = (field: keyof GoalEntries, text: string) => this.promisedSetState({ ...this.state, [field]: text });
     setPoints = (label: PointsLabel, text: string) => this.enter(pointsFields[label], text);
     setSpecialSportGoal = (label: SportLabel, text: string) =>
-      this.enter(distanceTargets.find((target) => target.label === label)?.entry ?? 'numOfReps', text);
+      this.enter(enduranceFamilies.find(({ target }) => target === label)?.entry ?? 'numOfReps', text);
 
     disciplineToggle = (position: number) =>
       this.promisedSetState({

@@ -20,9 +20,9 @@ export const EvaluatedSportsPopup = ({ unacceptableEnduranceSports, okButtonActi
     header={translate('EVALUATED_SPORTS')}
     infoText={
       <View style={styles.list}>
-        {enduranceFamilies.map(({ id, label }) => (
+        {enduranceFamilies.map(({ id, sport }) => (
           <Text key={id} style={styles.sport}>
-            {`${unacceptableEnduranceSports.includes(id) ? '👎' : '👍'}  ${translate(label)}`}
+            {`${unacceptableEnduranceSports.includes(id) ? '👎' : '👍'}  ${translate(sport)}`}
           </Text>
         ))}
       </View>
