@@ -1,18 +1,13 @@
-import type { CompetitionData, CompetitionDivisions, CompetitionUserValues, Division } from './records';
+import { UNITS, type Unit, unitNames } from './metrics';
+import type { CompetitionData, CompetitionDivisions, Division } from './records';
 
 // What falls to each member of a whole challenge isn't stored, for it changes with everybody who joins anywhere.
 
-const averagesOf = ({ seconds = 0, km = 0, points = 0, custom = 0 }: CompetitionUserValues, members: number) => ({
-  averageSeconds: seconds / members,
-  averageKm: km / members,
-  averagePoints: points / members,
-  averageCustom: custom / members,
-});
+const averagesOf = (members: number, sumOf: (unit: Unit) => unknown) =>
+  Object.fromEntries(unitNames.map((unit) => [UNITS[unit].average, Number(sumOf(unit) ?? 0) / members]));
 
-export function withAverages(data: CompetitionData): CompetitionData {
-  const { memberCount, totalSeconds: seconds, totalKm: km, totalPoints: points, custom } = data;
-  return memberCount ? { ...data, ...averagesOf({ seconds, km, points, custom }, memberCount) } : data;
-}
+export const withAverages = (data: CompetitionData): CompetitionData =>
+  data.memberCount ? { ...data, ...averagesOf(data.memberCount, (unit) => data[UNITS[unit].sum]) } : data;
 
 export const divisionsWithAverages = ({ list, subdivisions, ...more }: CompetitionDivisions): CompetitionDivisions => ({
   ...more,
@@ -30,8 +25,8 @@ function divisionWithAverages(division: Division): Division {
   if (!members) return division;
   return {
     ...division,
-    ...averagesOf(division as CompetitionUserValues, members),
-    weekly: mapValues(weekly, (week) => ({ ...week, ...averagesOf(week, members) })),
+    ...averagesOf(members, (unit) => division[unit]),
+    weekly: mapValues(weekly, (week) => ({ ...week, ...averagesOf(members, (unit) => week[unit]) })),
   };
 }
 

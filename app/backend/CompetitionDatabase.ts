@@ -1,5 +1,6 @@
 import { endBefore, limitToFirst, limitToLast, orderByChild, type QueryConstraint, startAt } from 'firebase/database';
 import { divisionsWithAverages, withAverages } from '../../common/competitionAverages';
+import { metricOf } from '../../common/metrics';
 import type {
   AdditionalInfoAnswers,
   AdditionalInfoDefinition,
@@ -20,23 +21,6 @@ import type {
 import { type Device, thisDevice } from './device';
 import { FirebaseConnector } from './FirebaseConnector';
 
-const RANKING_FIELDS = {
-  seconds: 'totalSeconds',
-  km: 'totalKm',
-  points: 'points',
-  custom: 'custom',
-  averageKm: 'averageKm',
-  averageSumKm: 'averageKm',
-  averagePoints: 'averagePoints',
-  averageSumPoints: 'averagePoints',
-  averageSeconds: 'averageSeconds',
-  averageSumSeconds: 'averageSeconds',
-  averageCustom: 'averageCustom',
-  averageSumCustom: 'averageCustom',
-} as const satisfies Record<CompetitionMetric, keyof TeamCompetitionEntry>;
-
-/** By what the teams of a challenge are ranked. Metrics that this version doesn't know count seconds. */
-export const rankingField = (metric: CompetitionMetric = 'seconds') => RANKING_FIELDS[metric] ?? 'totalSeconds';
 const RANKING_COUNT = 10;
 
 /** The id of the workout leads to the picture itself. */
@@ -122,11 +106,11 @@ export class CompetitionDatabase {
   }
 
   /** The best `count` teams by their id, in no order */
-  fetchCompetitionTopTeams(competitionId: string, metric?: CompetitionMetric, count = RANKING_COUNT) {
+  fetchCompetitionTopTeams(competitionId: string, metric: CompetitionMetric = 'seconds', count = RANKING_COUNT) {
     return this.fetch<Record<string, TeamCompetitionEntry>>(
       'fetch_competition_top_teams',
       `competitions/${competitionId}/teams`,
-      orderByChild(rankingField(metric)),
+      orderByChild(metricOf(metric).ranking),
       limitToLast(count < 1 ? RANKING_COUNT : count),
     );
   }

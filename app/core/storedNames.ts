@@ -76,15 +76,3 @@ export const FOCUS = {
   LEGS: 'legs',
   FULL_BODY: 'fullBody',
 } as const satisfies Record<string, TrainingFocus>;
-
-/** The metrics of a challenge that are averages */
-export const METRIC_AVERAGES: readonly string[] = [
-  'averageSeconds',
-  'averageSumSeconds',
-  'averagePoints',
-  'averageSumPoints',
-  'averageKm',
-  'averageSumKm',
-  'averageCustom',
-  'averageSumCustom',
-];

@@ -2,19 +2,9 @@ import type { ColorPair, I18nText } from './basics';
 import type { WorkoutPlan } from './ownWorkouts';
 import type { TrainingTabStructure } from './trainingTab';
 
-export type CompetitionMetric =
-  | 'seconds'
-  | 'km'
-  | 'points'
-  | 'custom'
-  | 'averageSeconds'
-  | 'averageKm'
-  | 'averagePoints'
-  | 'averageCustom'
-  | 'averageSumSeconds'
-  | 'averageSumKm'
-  | 'averageSumPoints'
-  | 'averageSumCustom';
+type Unit = keyof CompetitionUserValues;
+/** Averages rank the teams, and are what is shown unless they are "averageSum…". */
+export type CompetitionMetric = Unit | `average${'' | 'Sum'}${Capitalize<Unit>}`;
 
 /** competitions/<id>/data */
 export type CompetitionData = {

@@ -1,5 +1,6 @@
 import { contributionOf, countsIn, uploadsEnd } from '../../../common/competitionRules';
 import { DAY_MS } from '../../../common/DAY_MS';
+import { metricOf, unitNames } from '../../../common/metrics';
 import type {
   CompetitionData,
   CompetitionDivisions,
@@ -53,24 +54,14 @@ export const emptyPage = {
   title: '',
   teamCountForRanking: 0,
 
-  // What the member has done; times are in milliseconds.
-  userWorkoutTime: 0,
-  userKm: 0,
-  userPoints: 0,
-  userSpecialMetricValue: 0,
+  /** What the member has done, by what a challenge can count */
+  own: { seconds: 0, km: 0, points: 0, custom: 0 },
 
   /** The member's teams, the best first */
   teamData: [] as OwnTeam[],
   hasTeams: false,
-  // Sums of the member's teams
-  teamMilliseconds: 0,
-  teamKm: 0,
-  teamPoints: 0,
-  teamAverageKm: 0,
-  teamAveragePoints: 0,
-  teamAverageMilliseconds: 0,
-  teamCustomValues: 0,
-  teamCustomValuesAverage: 0,
+  /** What all of them have done, in the metric */
+  teamTotal: 0,
 
   divisions: null as CompetitionDivisions | null,
   topTeamList: [] as TopTeamEntry[],
@@ -231,8 +222,7 @@ export class ChallengePage {
   private async loadUserPoints() {
     const { challenges, competitionId, userId } = this.from;
     const values = await challenges.fetchCompetitionUserValues(competitionId, userId);
-    const { seconds = 0, km = 0, points = 0, custom = 0 } = values ?? {};
-    this.set({ userWorkoutTime: 1000 * seconds, userKm: km, userPoints: points, userSpecialMetricValue: custom });
+    this.set({ own: { ...emptyPage.own, ...values } });
   }
 
   private addUpUserPoints() {
@@ -243,12 +233,9 @@ export class ChallengePage {
     const counted = workoutData(Math.max(enteredAt, startTime))
       .filter(countsIn(competition, enteredAt))
       .map((workout) => contributionOf(competition, workout));
-    this.set({
-      userWorkoutTime: 1000 * sum(counted, 'seconds'),
-      userKm: sum(counted, 'km'),
-      userPoints: sum(counted, 'points'),
-      userSpecialMetricValue: sum(counted, 'custom'),
-    });
+    const own = { ...emptyPage.own };
+    for (const unit of unitNames) own[unit] = sum(counted, unit);
+    this.set({ own });
   }
 
   private async fetchTeams() {
@@ -288,14 +275,7 @@ export class ChallengePage {
     this.set({
       teamData: teams,
       hasTeams: true,
-      teamMilliseconds: 1000 * sum(teams, 'totalSeconds'),
-      teamKm: sum(teams, 'totalKm'),
-      teamPoints: sum(teams, 'points'),
-      teamAverageKm: sum(teams, 'averageKm'),
-      teamAveragePoints: sum(teams, 'averagePoints'),
-      teamAverageMilliseconds: 1000 * sum(teams, 'averageSeconds'),
-      teamCustomValues: sum(teams, 'custom'),
-      teamCustomValuesAverage: sum(teams, 'averageCustom'),
+      teamTotal: sum(teams, metricOf(metric).teamTotal),
       userTopTeamData: teams[0],
       topTeamPosition: estimateBestPlace(teams[0], ...field, ...ranking),
       userTeamsNotInTopRanking: placeOtherTeams(teams, ...field, this.from.distanceFormat, ...ranking),

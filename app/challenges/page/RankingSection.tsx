@@ -33,7 +33,7 @@ function Ranking(props: Props) {
         <RankingRow
           key={team.id}
           place={index + 1}
-          name={team.name}
+          name={team.teamName}
           score={score(team)}
           isOwn={teamData.some(({ id }) => id === team.id)}
         >
@@ -41,7 +41,7 @@ function Ranking(props: Props) {
         </RankingRow>
       ))}
       {userTeamsNotInTopRanking.map((team) => (
-        <RankingRow key={team.id} place={team.position} name={team.name} score={score(team)} isOwn />
+        <RankingRow key={team.id} place={team.position} name={team.teamName} score={score(team)} isOwn />
       ))}
     </View>
   );

@@ -3,7 +3,7 @@ import type { CompetitionMetric, I18nText } from '../../../common/records';
 import { colors } from '../../core/colors';
 import { localized, translate } from '../../core/translation';
 import { Text } from '../../ui/Text';
-import { isTime } from './totals';
+import { toScore } from './totals';
 
 type Props = {
   metric: CompetitionMetric;
@@ -18,7 +18,7 @@ type Props = {
 
 /** A bar that fills up to a goal of the challenge */
 export function SmallGoal({ metric, currentValue = 0, goalValue, startValue = 0, text, formattedGoalValue }: Props) {
-  const value = Math.round((((isTime(metric) ? 1000 : 1) * currentValue + startValue) / goalValue) * 100);
+  const value = Math.round(((toScore(currentValue, metric) + startValue) / goalValue) * 100);
   const label = text
     ? localized(text).replace('{{value}}', String(value))
     : translate('REACHED_LONG_GOAL_PERCENT', { value });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DAY_MS } from '../../../common/DAY_MS';
+import { metricOf } from '../../../common/metrics';
 import { colors } from '../../core/colors';
 import { env } from '../../core/env';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
@@ -18,7 +19,7 @@ import { cardStyle } from './cardStyle';
 import { DashedLine, Separator } from './DashedLine';
 import { Measure } from './Measure';
 import { SmallGoal } from './SmallGoal';
-import { showsAverage, storedScore, totalOf, wholeScore } from './totals';
+import { showsAverage, storedScore, totalOf } from './totals';
 import type { CompetitionViewProps } from './withCompetitionViewHoc';
 
 type Props = Omit<ChallengePageState, 'competitionData'> & {
@@ -32,10 +33,9 @@ type Props = Omit<ChallengePageState, 'competitionData'> & {
 
 /** How the challenge stands, and what the member and their teams have added to it */
 function TopSectionCard(props: Props) {
-  const { competitionData, metric, handleUnit, useUser } = props;
+  const { competitionData, metric, own, teamTotal, handleUnit, useUser } = props;
   const { quarterText } = competitionData.viewOptions ?? {};
   const isAverage = showsAverage(metric);
-  const { own, team } = contributions(props);
   return (
     <View style={cardStyle}>
       <Goals {...props} />
@@ -61,12 +61,15 @@ function TopSectionCard(props: Props) {
       <View style={styles.halves}>
         <View style={styles.half}>
           <Text style={styles.label}>{translate('CHALLENGE_OWN_CONTRIBUTION')}</Text>
-          <Value value={wholeScore(own, metric, useUser.distanceFormat)} unit={handleUnit(true, false)} />
+          <Value
+            value={storedScore(own[metricOf(metric).unit], metric, useUser.distanceFormat)}
+            unit={handleUnit(true, false)}
+          />
         </View>
         <DashedLine dashThickness={1} dashColor={colors.borderColor} />
         <View style={styles.half}>
           <Text style={styles.label}>{translate('CHALLENGE_TEAM_CONTRIBUTION')}</Text>
-          <Value value={wholeScore(team, metric, useUser.distanceFormat)} unit={handleUnit(true, isAverage)} />
+          <Value value={storedScore(teamTotal, metric, useUser.distanceFormat)} unit={handleUnit(true, isAverage)} />
         </View>
       </View>
       <Separator />
@@ -82,31 +85,6 @@ function TopSectionCard(props: Props) {
 }
 
 export const TopSection = withUseUser(TopSectionCard, (user) => ({ distanceFormat: user.getDistanceFormat() }));
-
-/** Times in milliseconds */
-function contributions(props: Props) {
-  switch (props.metric) {
-    case 'points':
-    case 'averageSumPoints':
-      return { own: props.userPoints, team: props.teamPoints };
-    case 'averagePoints':
-      return { own: props.userPoints, team: props.teamAveragePoints };
-    case 'km':
-    case 'averageSumKm':
-      return { own: props.userKm, team: props.teamKm };
-    case 'averageKm':
-      return { own: props.userKm, team: props.teamAverageKm };
-    case 'custom':
-    case 'averageSumCustom':
-      return { own: props.userSpecialMetricValue, team: props.teamCustomValues };
-    case 'averageCustom':
-      return { own: props.userSpecialMetricValue, team: props.teamCustomValuesAverage };
-    case 'averageSeconds':
-      return { own: props.userWorkoutTime, team: props.teamAverageMilliseconds };
-    default:
-      return { own: props.userWorkoutTime, team: props.teamMilliseconds };
-  }
-}
 
 const Value = (props: { value: string; unit: string }) => (
   <Measure {...props} style={styles.measure} valueStyle={styles.value} unitStyle={styles.unit} />

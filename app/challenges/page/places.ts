@@ -1,44 +1,24 @@
+import { metricOf } from '../../../common/metrics';
 import type { CompetitionMetric, DistanceFormat, TeamCompetitionEntry } from '../../../common/records';
-import { rankingField } from '../../backend/CompetitionDatabase';
 import { storedScore } from './totals';
 
 /** One of the member's teams */
 export type OwnTeam = TeamCompetitionEntry & { id: string };
 
-export type TopTeamEntry = Pick<
-  TeamCompetitionEntry,
-  'points' | 'totalSeconds' | 'totalKm' | 'averageSeconds' | 'averageKm' | 'averagePoints' | 'custom' | 'averageCustom'
-> & {
-  id: string;
-  name: string;
-  seconds: number;
-  km: number;
+export type TopTeamEntry = OwnTeam & {
   /** Only of teams that are not among the top ones: estimated, 0 where nobody can tell */
   position?: number;
 };
 
-function topTeamEntry(id: string, team: TeamCompetitionEntry): TopTeamEntry {
-  const { teamName, totalSeconds = 0, totalKm = 0, points = 0, custom = 0, averageCustom = 0 } = team;
-  const { averageSeconds, averageKm, averagePoints } = team;
-  return {
-    id,
-    name: teamName,
-    seconds: totalSeconds,
-    totalSeconds,
-    km: totalKm,
-    totalKm,
-    points: Math.trunc(points),
-    custom,
-    averageCustom,
-    averageSeconds,
-    averageKm,
-    averagePoints,
-  };
-}
+const topTeamEntry = (id: string, team: TeamCompetitionEntry): TopTeamEntry => ({
+  ...team,
+  id,
+  points: Math.trunc(team.points || 0),
+});
 
 /** The best first; those without a score come last. */
 export function orderTopTeams(teams: Record<string, TeamCompetitionEntry>, metric: CompetitionMetric) {
-  const field = rankingField(metric);
+  const field = metricOf(metric).ranking;
   return Object.entries(teams)
     .map(([id, team]) => topTeamEntry(id, team))
     .sort((one, other) => (other[field] || 0) - (one[field] || 0));
@@ -46,7 +26,7 @@ export function orderTopTeams(teams: Record<string, TeamCompetitionEntry>, metri
 
 /** The member's teams, the best first */
 export function orderOwnTeams(teams: OwnTeam[], metric: CompetitionMetric) {
-  const field = rankingField(metric);
+  const field = metricOf(metric).ranking;
   const value = (team: OwnTeam) => {
     const { swimmingKm = 0, bikingKm = 0, rowingKm = 0, skatingKm = 0, hikingKm = 0, runningKm = 0 } = team;
     if (field === 'totalKm') return swimmingKm + bikingKm + rowingKm + skatingKm + hikingKm + runningKm;
@@ -69,7 +49,7 @@ export function estimateBestPlace(
   luckOf: Luck,
 ) {
   if (!topTeams.length) return 0;
-  const field = rankingField(metric);
+  const field = metricOf(metric).ranking;
   const own = field === 'custom' || field === 'averageCustom' ? (best[field] ?? 0) : best[field];
   return calculateRanking(topTeams[0][field], teamCount, own, rankingCount, luckOf(best.id));
 }
@@ -96,11 +76,8 @@ export function calculateRanking(
 }
 
 /** The score of a team as its row shows it */
-export const scoreForRanking = (
-  team: TopTeamEntry | OwnTeam,
-  metric: CompetitionMetric,
-  distanceFormat: DistanceFormat,
-) => storedScore(team[rankingField(metric)], metric, distanceFormat);
+export const scoreForRanking = (team: OwnTeam, metric: CompetitionMetric, distanceFormat: DistanceFormat) =>
+  storedScore(team[metricOf(metric).ranking], metric, distanceFormat);
 
 /** Thousands stand apart in it. */
 const asNumber = (score: string) => Number(score.replace(/\D/g, ''));
@@ -116,7 +93,7 @@ export function placeOtherTeams(
   luckOf: Luck,
 ): TopTeamEntry[] {
   if (!topTeams.length) return [];
-  const score = (team: TopTeamEntry | OwnTeam) => asNumber(scoreForRanking(team, metric, distanceFormat));
+  const score = (team: OwnTeam) => asNumber(scoreForRanking(team, metric, distanceFormat));
   return ownTeams
     .filter(({ id }) => !topTeams.some((top) => top.id === id))
     .map((team) => ({

@@ -29,14 +29,14 @@ test('own teams outside the top stand with their places, however their scores ar
     { lazy: team('lazy'), a: team('a', { points: 10_000.7 }), b: team('b', { points: 12 }) },
     'points',
   );
-  expect(top.map(({ name, points }) => [name, points])).toEqual([
+  expect(top.map(({ id, points }) => [id, points])).toEqual([
     ['a', 10_000],
     ['b', 12],
     ['lazy', 0],
   ]);
   const own = [team('b'), team('c', { points: 10_000 }), team('d', { points: 100 })];
   const others = placeOtherTeams(own, top, 'points', 'kilometer', 200, 10, () => 0);
-  expect(others.map(({ name, position }) => [name, position])).toEqual([
+  expect(others.map(({ id, position }) => [id, position])).toEqual([
     ['c', 11],
     ['d', 52],
   ]);
@@ -66,9 +66,9 @@ test.each<[string, Partial<CompetitionData>, object, CompetitionMetric, object]>
     { total: '10,00', own: '2,50' },
   ],
 ])('exercise is worth money by %s', (_unit, totals, viewOptions, metric, amounts) => {
-  const own = { userPoints: 7, userKm: 2.5, userWorkoutTime: 1_800_000, userSpecialMetricValue: 0 };
+  const own = { points: 7, km: 2.5, seconds: 1800, custom: 0 };
   const competition = { ...totals, viewOptions } as CompetitionData;
-  expect(donations(competition, { ...own, metric })).toMatchObject(amounts);
+  expect(donations(competition, { own, metric })).toMatchObject(amounts);
 });
 
 const surroundings = (challenges: object, teams: string[] = []) =>
@@ -93,7 +93,7 @@ test('teams without a score keep their places while the page follows the others'
   };
   const shown = new Set<string>();
   const page = new ChallengePage(surroundings(challenges, ['lazy', 'busy']), ({ loading, teamData, ...state }) => {
-    const places = state.userTeamsNotInTopRanking.map(({ name, position }) => `${position}. ${name}`);
+    const places = state.userTeamsNotInTopRanking.map(({ id, position }) => `${position}. ${id}`);
     if (!loading) shown.add([teamData[0].id, ...places].join());
   });
   await page.open();

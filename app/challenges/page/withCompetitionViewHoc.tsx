@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { Animated } from 'react-native';
+import { metricOf } from '../../../common/metrics';
 import type { ColorPair, DistanceFormat } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { CompetitionService } from '../../backend/CompetitionService';
@@ -10,7 +11,6 @@ import { translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import type { UserCompetition } from '../../state/CompetitionContextValue';
-import { getUnitForDivisions } from '../../state/model/competitionMetrics';
 import { withUseUser } from '../../state/UserContext';
 import type { UserContextValue } from '../../state/UserContextValue';
 import { ChallengePage, type ChallengePageState, emptyPage } from './ChallengePage';
@@ -95,7 +95,7 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
 
     private unit(long: boolean) {
       const { useUser, useCompetition } = this.props;
-      switch (getUnitForDivisions(this.state.metric).replace('average', '').toLowerCase()) {
+      switch (metricOf(this.state.metric).unit) {
         case 'km':
           if (useUser.distanceFormat === 'miles') return translate(long ? 'MILES' : 'MILES_SHORT');
           return translate(long ? 'KILOMETER' : 'KILOMETER_SHORT');

@@ -1,7 +1,7 @@
 import { DAY_MS } from '../../../common/DAY_MS';
+import { metricOf } from '../../../common/metrics';
 import type { CompetitionData, CompetitionMetric, DistanceFormat } from '../../../common/records';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
-import { SharedConstants } from '../../core/SharedConstants';
 import { formatNumber, translate } from '../../core/translation';
 import { distanceIn } from '../../core/units';
 
@@ -15,25 +15,13 @@ export function getMetricFromViewOptions(_useCompetition: unknown, competition: 
   return ownForm ?? 'custom';
 }
 
-const unitsForDivisions: Record<CompetitionMetric, string> = {
-  seconds: 'seconds',
-  points: 'points',
-  km: 'km',
-  custom: 'custom',
-  averageSeconds: 'averageSeconds',
-  averageSumSeconds: 'averageSeconds',
-  averagePoints: 'averagePoints',
-  averageSumPoints: 'averagePoints',
-  averageKm: 'averageKm',
-  averageSumKm: 'averageKm',
-  averageCustom: 'averageCustom',
-  averageSumCustom: 'averageCustom',
-};
-
 /** Under which key a division holds its value */
-export const getUnitForDivisions = (metric: string) => unitsForDivisions[metric as CompetitionMetric] ?? 'seconds';
+export function getUnitForDivisions(metric: string) {
+  const { unit, ranking } = metricOf(metric);
+  return isAverageMetric(metric) ? ranking : unit;
+}
 
-export const isAverageMetric = (metric: string) => SharedConstants.METRIC_AVERAGES.includes(metric);
+export const isAverageMetric = (metric: string) => metricOf(metric).ranking.startsWith('average');
 
 export const getTeamCountForRanking = (competition: Competition) => competition?.viewOptions?.rankingCount || 10;
 
@@ -76,7 +64,7 @@ export function handleScore(
   to: 'seconds' | 'minutes' = 'seconds',
 ) {
   const score = Number(value) || 0;
-  if (metric.includes('econds')) return formatDurationAsHrsToSecs(score, from, to);
-  const isDistance = getUnitForDivisions(metric).toLowerCase().endsWith('km');
-  return formatNumber(isDistance ? distanceIn(score, distanceFormat) : score);
+  const { unit } = metricOf(metric);
+  if (unit === 'seconds') return formatDurationAsHrsToSecs(score, from, to);
+  return formatNumber(unit === 'km' ? distanceIn(score, distanceFormat) : score);
 }
