@@ -293,13 +293,13 @@ const cancelled = {
 } as const;
 
 function failureOf(provider: LoginProvider, error: unknown) {
-  // Apple and Google don't tell failures apart, but without a network nobody has cancelled anything.
+  const known = messageFor(error);
+  if (known) return known;
+  // Apple and Google don't tell all failures apart, but without a network nobody has cancelled anything.
   if (provider in cancelled && !isConnectionFailure(error)) {
     const [title, text] = cancelled[provider as keyof typeof cancelled];
     return { title: translate(title), text: translate(text) };
   }
-  const known = messageFor(error);
-  if (known) return known;
   Logger.logEvent('unknown_facebook_login_error', { error: messageOf(error) });
   return { title: 'Error', text: 'An error occurred.' };
 }
