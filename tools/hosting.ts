@@ -1,15 +1,28 @@
+import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { loadEnvFile } from 'node:process';
+import { ownWorkoutChanges } from '../local/demonstration/templates';
+import { publishWebsite } from '../local/services/website';
 import { bundle } from './bundle';
 import { publishMedia } from './media/publish';
 
-/** Fills the folder that Firebase hosts: the browser app with the settings of `.env`, and all media. */
+/**
+ * Fills the folder that Firebase hosts: the browser app with the settings of `.env`, the media, and pages for people who
+ * have no website. Beside it lie the workouts for everybody, as the database takes them.
+ */
 async function main() {
   loadEnvFile('.env');
-  const { databaseURL } = JSON.parse(process.env.EXPO_PUBLIC_FIREBASE || '{}');
-  if (!databaseURL) throw new Error('EXPO_PUBLIC_FIREBASE in .env has to name a database.');
+  const { EXPO_PUBLIC_FIREBASE: firebase, EXPO_PUBLIC_SUPPORT_MAIL_ADDRESS: mail } = process.env;
+  if (!JSON.parse(firebase || '{}').databaseURL)
+    throw new Error('EXPO_PUBLIC_FIREBASE in .env has to name a database.');
+  if (!mail) throw new Error('EXPO_PUBLIC_SUPPORT_MAIL_ADDRESS is missing in .env.');
   const folder = await bundle('web', undefined, {}, 'hosted');
   publishMedia(join(folder, 'media'));
+  publishWebsite(join(folder, 'website'), '/website', mail);
+  writeFileSync(
+    'dist/workouts.json',
+    JSON.stringify({ ...ownWorkoutChanges(), 'versions/workoutsByPulsaro': Date.now() }),
+  );
 }
 
 main().catch((error) => {

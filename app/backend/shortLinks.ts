@@ -1,4 +1,4 @@
-import { outsideService } from '../core/outsideService';
+import { browserApp, outsideService } from '../core/outsideService';
 import { withTimeLimit } from '../core/withTimeLimit';
 
 /** What a link into the app carries. With a team it invites into that team, whatever else it names. */
@@ -24,11 +24,11 @@ export type ShortLink = {
 
 const service = outsideService(process.env.EXPO_PUBLIC_LINK_SERVICE, 'links');
 const key = process.env.EXPO_PUBLIC_LINK_SERVICE_KEY || 'local';
-/** Where the browser app is, for people who open a link without having the app. */
-const browserApp = process.env.EXPO_PUBLIC_BROWSER_APP || globalThis.location?.origin;
 
-/** Gives the link's address, or fails. */
+/** Gives the link's address, or fails. Without a service for links that lead phones into their app, it is the browser app's. */
 export async function createShortLink({ identifier, title, description, feature, params }: ShortLink) {
+  const inBrowser = browserApp && `${browserApp}/?${new URLSearchParams(params)}`;
+  if (!service) return inBrowser;
   const { url } = await ask<{ url: string }>('/v1/url', {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
@@ -41,7 +41,7 @@ export async function createShortLink({ identifier, title, description, feature,
         $canonical_identifier: identifier,
         $og_title: title,
         $og_description: description,
-        ...(browserApp && { $fallback_url: `${browserApp}/?${new URLSearchParams(params)}` }),
+        ...(inBrowser && { $fallback_url: inBrowser }),
       },
     }),
   });
@@ -65,6 +65,7 @@ export async function readLink(address: string): Promise<DeepLinkParams | undefi
     globalThis.history?.replaceState(null, '', globalThis.location.pathname);
     return written;
   }
+  if (!service) return undefined;
   const isOurPage = address.startsWith(`${globalThis.location?.origin}/`);
   const isShortLink = address.startsWith(`${service}/`) || (address.startsWith('https:') && !isOurPage);
   if (!isShortLink) return undefined;

@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 import { Platform } from 'react-native';
-import { outsideService } from './outsideService';
+import { besideApp, browserApp, outsideService } from './outsideService';
 
 export const APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero' } as const;
 export const DISPLAY_APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero Brightside' } as const;
@@ -24,11 +24,10 @@ const editions = {
 const edition: keyof typeof editions = Constants.expoConfig?.extra?.edition === 'halvero' ? 'halvero' : 'pulsaro';
 
 const firebase: Partial<Record<string, string>> = JSON.parse(process.env.EXPO_PUBLIC_FIREBASE || '{}');
-const ownWebsite = process.env.EXPO_PUBLIC_WEBSITE || `https://www.${edition}.example`;
-const website = outsideService(process.env.EXPO_PUBLIC_WEBSITE, 'website') || ownWebsite;
+const website = process.env.EXPO_PUBLIC_WEBSITE || besideApp('website');
 const facebook = outsideService(process.env.EXPO_PUBLIC_FACEBOOK_PAGE, 'website/{languageCode}/facebook');
 const appleAppId = process.env.EXPO_PUBLIC_APPLE_APP_ID || '';
-const googlePackageName = process.env.EXPO_PUBLIC_GOOGLE_PACKAGE_NAME || `example.${edition}`;
+const googlePackageName = process.env.EXPO_PUBLIC_GOOGLE_PACKAGE_NAME || '';
 
 /** What this build of the app is. */
 export const env = {
@@ -51,12 +50,13 @@ export const env = {
   redirect_uri: Platform.OS === 'web' ? `${globalThis.location.origin}/` : `${edition}://open`,
 
   /** The website as people say it */
-  website_host: new URL(ownWebsite).host,
+  website_host: new URL(process.env.EXPO_PUBLIC_WEBSITE || browserApp || `https://www.${edition}.example`).host,
   /** "{languageCode}" stands for two letters. */
   links: {
     website: `${website}/{languageCode}`,
     faq: `${website}/{languageCode}/faq`,
-    facebook: facebook || `https://facebook.example/${edition}`,
+    /** Empty without one */
+    facebook,
     imprint: `${website}/{languageCode}/impressum`,
     privacy: `${website}/{languageCode}/datenschutz`,
     /** For those who ask for a challenge; the same page in every language */

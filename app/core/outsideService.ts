@@ -1,6 +1,13 @@
+const hosted = process.env.EXPO_PUBLIC_FIREBASE;
+
+/** Where the browser app is: Firebase hosts it under the name of the project. */
+export const browserApp: string =
+  process.env.EXPO_PUBLIC_BROWSER_APP ||
+  globalThis.location?.origin ||
+  (hosted ? `https://${JSON.parse(hosted).projectId}.web.app` : '');
+
 /** A build for hosted Firebase has none. */
-const localBackend = () =>
-  process.env.EXPO_PUBLIC_FIREBASE ? undefined : process.env.EXPO_PUBLIC_LOCAL_BACKEND || globalThis.location?.origin;
+const localBackend = () => (hosted ? '' : process.env.EXPO_PUBLIC_LOCAL_BACKEND || globalThis.location?.origin);
 
 /**
  * The address of a service that isn't ours: the one that the build is set to, else its stand-in in the local backend.
@@ -10,3 +17,9 @@ export function outsideService(setting: string | undefined, standIn: string) {
   const backend = localBackend();
   return setting || (backend ? `${backend}/${standIn}` : '');
 }
+
+/** What lies beside the browser app, and in the local backend */
+export const besideApp = (path: string) => `${localBackend() || browserApp}/${path}`;
+
+/** Whether the build may offer what needs this setting; the local backend stands in for everything. */
+export const isOffered = (setting: unknown) => !hosted || !!setting;

@@ -1,7 +1,7 @@
 import type { AsyncStorageService } from '../backend/AsyncStorageService';
 import { meditationBackgrounds } from '../content/mindfulness/meditationBackgrounds';
 import { Logger } from '../core/Logger';
-import { mediaAddress } from '../core/mediaAddress';
+import { besideApp } from '../core/outsideService';
 import type { CreateTrack, Track } from '../platform/audio.types';
 
 /** Sounds to mix in. The device keeps the number of the last one. */
@@ -35,7 +35,7 @@ export const CLOSING_MS = 400;
 
 /** Streams lie on the media host, nature in the app. In a browser that has an address too, from the root on. */
 const addressOf = (source: string | number) =>
-  typeof source === 'string' && !source.startsWith('/') ? mediaAddress(source) : source;
+  typeof source === 'string' && !source.startsWith('/') ? besideApp(`media/${source}`) : source;
 
 export type ListeningState = {
   /** Seconds; 1 until the recording tells its length */

@@ -1,6 +1,6 @@
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { Logger } from '../core/Logger';
-import { mediaAddress } from '../core/mediaAddress';
+import { besideApp } from '../core/outsideService';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { currentLanguage, localized, translate } from '../core/translation';
 import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
@@ -112,7 +112,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
               <>
                 <StatusBar hidden />
                 <VideoPlayer
-                  source={mediaAddress(videoPath[currentLanguage() as 'de'] ?? videoPath.default)}
+                  source={besideApp(`media/${videoPath[currentLanguage() as 'de'] ?? videoPath.default}`)}
                   color={color.colorCode}
                   endVideo={this.hideVideo}
                 />

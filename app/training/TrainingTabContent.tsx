@@ -41,7 +41,7 @@ class TrainingTabContentView extends PromiseComponent<Props> {
   }
 
   render() {
-    return this.props.trainingTabStructure.map((section, place) => (
+    return this.props.trainingTabStructure.filter(hasTiles).map((section, place) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: sections have nothing else of their own, and keep their places.
       <View key={place}>
         <SectionHead section={section} />
@@ -51,7 +51,7 @@ class TrainingTabContentView extends PromiseComponent<Props> {
   }
 
   private renderTile = (entry: string | TrainingTabItem, place: number) => {
-    const item: TrainingTabItem = typeof entry === 'string' ? { key: entry } : entry;
+    const item = itemOf(entry);
     const kind = tileKind(item.key);
     if (!kind) return null;
     const shown = { image: kind.image(item), title: kind.title(item) };
@@ -68,6 +68,13 @@ class TrainingTabContentView extends PromiseComponent<Props> {
     );
   };
 }
+
+const itemOf = (entry: string | TrainingTabItem): TrainingTabItem =>
+  typeof entry === 'string' ? { key: entry } : entry;
+
+/** A heading without any content is for the sections below it; one whose tiles are all unknown leads nowhere. */
+const hasTiles = ({ content = [] }: TrainingTabSection) =>
+  content.length === 0 || content.some((entry) => tileKind(itemOf(entry).key));
 
 const textOf = (text?: SectionText) => (text && 'I18nKey' in text ? translateStored(text.I18nKey) : localized(text));
 

@@ -3,6 +3,7 @@ import type { TrainingTabItem } from '../../common/records';
 import { TEMPLATE_OWNERS } from '../../common/templateOwners';
 import { gpsSport } from '../core/distanceSports';
 import { env } from '../core/env';
+import { isOffered } from '../core/outsideService';
 import type { TrackerType } from '../core/SharedConstants';
 import { currentLanguage, localized, type TranslationKey, translate } from '../core/translation';
 import { openAddress } from '../navigation/openAddress';
@@ -225,9 +226,9 @@ const kinds = {
   },
 
   WATCH: healthStore[Platform.OS],
-  FITBIT: tracker('FITBIT'),
-  GARMIN: tracker('GARMIN'),
-  POLAR: tracker('POLAR'),
+  FITBIT: isOffered(env.fitbit_client_id) && tracker('FITBIT'),
+  GARMIN: isOffered(process.env.EXPO_PUBLIC_GARMIN) && tracker('GARMIN'),
+  POLAR: isOffered(env.polar_client_id) && tracker('POLAR'),
 
   MANUAL_STEPS: manualEntry(STEPS.ONLY, 'ADD_STEPS', require('../assets/img/training/steps.jpg')),
   OWN_WORKOUT_WITH_STEPS: manualEntry(STEPS.ADD, 'ADD_OWN_WORKOUT', addWorkout),
@@ -279,10 +280,10 @@ const kinds = {
       return navigation.navigate('CompetitionGallery', { competitionId: galleryCompetitionId, galleryId });
     },
   },
-} satisfies Record<string, TileKind | undefined>;
+} satisfies Record<string, TileKind | false | undefined>;
 
 export type TrainingTabContentKey = keyof typeof kinds;
 
-/** Nothing for keys that this version of the app doesn't know, or that this device can't offer */
+/** Nothing for keys that this version of the app doesn't know, or that this device or build can't offer */
 export const tileKind = (key: string): TileKind | undefined =>
-  Object.hasOwn(kinds, key) ? kinds[key as TrainingTabContentKey] : undefined;
+  (Object.hasOwn(kinds, key) && kinds[key as TrainingTabContentKey]) || undefined;

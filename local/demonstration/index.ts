@@ -12,7 +12,7 @@ import { createRandom } from './random';
 import { addRivals } from './rivals';
 import { answerQuestions, openChallenges } from './signUps';
 import { type Ago, teams, teamsOf } from './teams';
-import { ownWorkouts, templateOwners } from './templates';
+import { ownWorkoutChanges } from './templates';
 
 export const PASSWORD = 'pulsaro';
 
@@ -55,7 +55,7 @@ async function fill() {
   }
   const history = people.flatMap((person, i) => historyOf(person, createRandom(i + 1), now));
   await database.ref().update(startOf(now));
-  await database.ref().update({ ...ownWorkoutChanges(), 'versions/workoutsByPulsaro': 1 });
+  await database.ref().update({ ...ownWorkoutChanges(nameOf), 'versions/workoutsByPulsaro': 1 });
   await openChallenges(now);
   const photos = addPhotos(history);
   await saveHistory(history);
@@ -133,19 +133,6 @@ function startOf(now: number) {
 }
 
 const memberOf = (uid: string) => ({ name: nameOf(uid), messagingToken: `demonstration-${uid}` });
-
-function ownWorkoutChanges() {
-  const changes: Changes = {};
-  for (const { Id, name } of templateOwners) {
-    const account = { 'data/Id': Id, 'data/name': name, givesOnly: true };
-    for (const [field, value] of Object.entries(account)) changes[`users/${Id}/${field}`] = value;
-  }
-  for (const { owner, workout, link } of ownWorkouts(nameOf)) {
-    changes[`ownWorkouts/${workout.id}`] = workout;
-    changes[`users/${owner}/data/ownWorkouts/${workout.id}`] = link;
-  }
-  return changes;
-}
 
 // What they have reached
 

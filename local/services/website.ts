@@ -1,12 +1,15 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
 import { Router } from 'express';
 import { html, page, pageIn } from '../page';
 
 type Language = 'en' | 'de';
 /** A text may have a question above it. */
 type Page = { title: string; text: (string | [question: string, answer: string])[] };
+type Pages = Record<string, Record<Language, Page>>;
 
 /** By the last part of their address. Only who offers the app to others could say more. */
-const pages: Record<string, Record<Language, Page>> = {
+const pages: Pages = {
   '': {
     en: {
       title: 'Exercise together',
@@ -139,6 +142,22 @@ const shared = {
   },
 } as const;
 
+function pageOf(pages: Pages, language: Language, name: string, address: string, note = '') {
+  const { title, text } = pages[name][language];
+  const { other, inOther } = shared[language];
+  const links = ['', 'faq', 'agb', 'datenschutz', 'impressum'].filter((link) => link !== name);
+  return pageIn(
+    language,
+    title,
+    text.map((part) =>
+      typeof part === 'string' ? html`<p>${part}</p>` : html`<article><h2>${part[0]}</h2><p>${part[1]}</p></article>`,
+    ),
+    html`<p>${links.map((link) => html`<a href="${address}/${language}/${link}">${pages[link][language].title}</a><br>`)}</p>`,
+    html`<p><a href="${address}/${other}/${name}" hreflang="${other}" lang="${other}">${inOther}</a></p>`,
+    html`<p><small>${note}</small></p>`,
+  );
+}
+
 /** Stands in for the website of whoever offers the app. */
 export function website() {
   const router = Router();
@@ -148,23 +167,57 @@ export function website() {
     if ((language !== 'en' && language !== 'de') || !Object.hasOwn(pages, name)) {
       return response.status(404).send(page('There is no such page'));
     }
-    const { title, text } = pages[name][language];
-    const { other, inOther, standIn } = shared[language];
-    const links = ['', 'faq', 'agb', 'datenschutz', 'impressum'].filter((link) => link !== name);
-    return response.send(
-      pageIn(
-        language,
-        title,
-        text.map((part) =>
-          typeof part === 'string'
-            ? html`<p>${part}</p>`
-            : html`<article><h2>${part[0]}</h2><p>${part[1]}</p></article>`,
-        ),
-        html`<p>${links.map((link) => html`<a href="${baseUrl}/${language}/${link}">${pages[link][language].title}</a><br>`)}</p>`,
-        html`<p><a href="${baseUrl}/${other}/${name}" hreflang="${other}" lang="${other}">${inOther}</a></p>`,
-        html`<p><small>${standIn}</small></p>`,
-      ),
-    );
+    return response.send(pageOf(pages, language, name, baseUrl, shared[language].standIn));
   });
   return router;
+}
+
+/** What is different where the app is hosted */
+const hostedPages = (mail: string): Pages => ({
+  '': {
+    en: { title: 'Exercise together', text: [`Whoever offers you this app can be reached at ${mail}.`] },
+    de: { title: 'Gemeinsam trainieren', text: [`Wer Dir diese App anbietet, ist unter ${mail} zu erreichen.`] },
+  },
+  agb: {
+    en: { title: 'Terms of use', text: [`Whoever offers you this app has set no terms. Ask them: ${mail}`] },
+    de: {
+      title: 'Nutzungsbedingungen',
+      text: [`Wer Dir diese App anbietet, stellt keine Bedingungen. Frag nach: ${mail}`],
+    },
+  },
+  datenschutz: {
+    en: {
+      title: 'Privacy',
+      text: [
+        `What you enter is stored with Firebase, a service of Google, for whoever offers you this app: ${mail}`,
+        'Your teams and challenges see your workouts, their pictures and what you write. Only you see the way of a run.',
+        'Under “More”, open your name and choose “Delete account”. Your data goes with it.',
+      ],
+    },
+    de: {
+      title: 'Datenschutz',
+      text: [
+        `Was Du eingibst, liegt bei Firebase, einem Dienst von Google, für den, der Dir diese App anbietet: ${mail}`,
+        'Deine Teams und Challenges sehen Deine Workouts, deren Bilder und was Du schreibst. Den Weg eines Laufs siehst nur Du.',
+        'Öffne unter „Mehr“ Deinen Namen und wähle „Account löschen“. Deine Daten gehen mit.',
+      ],
+    },
+  },
+  impressum: {
+    en: { title: 'Imprint', text: [`This app is offered by ${mail}.`] },
+    de: { title: 'Impressum', text: [`Diese App wird angeboten von ${mail}.`] },
+  },
+});
+
+/** Puts a website into a folder, for people who have none. */
+export function publishWebsite(folder: string, address: string, mail: string) {
+  const all = { ...pages, ...hostedPages(mail) };
+  const write = (path: string, text: string) => {
+    mkdirSync(join(folder, path), { recursive: true });
+    writeFileSync(join(folder, path, 'index.html'), text);
+  };
+  for (const name of Object.keys(all)) {
+    for (const language of ['en', 'de'] as const) write(`${language}/${name}`, pageOf(all, language, name, address));
+  }
+  write('privacy-policy', pageOf(all, 'en', 'datenschutz', address));
 }

@@ -7,6 +7,7 @@ import { isConnectionFailure } from '../../backend/noConnection';
 import { colors } from '../../core/colors';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
+import { isOffered } from '../../core/outsideService';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
@@ -189,12 +190,14 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
     const isStart = hocState.lifecycle === withLoginHocLIFECYCLE.START;
     const offered = PROVIDERS.filter(
       (provider) =>
-        (provider !== APPLE || Platform.OS !== 'android') && (provider !== GOOGLE || this.state.showGoogleButton),
+        isSetUp(provider) &&
+        (provider !== APPLE || Platform.OS !== 'android') &&
+        (provider !== GOOGLE || this.state.showGoogleButton),
     );
     return (
       <FormScreen
         title={translate(isStart ? 'REGISTER_OR_LOGIN' : 'LOGIN')}
-        subtitle={translate(isStart ? REGISTER_OR_LOGIN_DESC : ANMELDUNG_EMAIL)}
+        subtitle={translate(isStart && (isCorporate || offered.length > 0) ? REGISTER_OR_LOGIN_DESC : ANMELDUNG_EMAIL)}
         color={color}
         goBack={isStart ? navigation.goBack : () => hocSetLifecycle(withLoginHocLIFECYCLE.START)}
         over={this.renderOver()}
@@ -207,7 +210,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
           onPress={isStart ? this.confirmMail : this.loginWithMail}
         />
         {!isStart && this.renderForgotten()}
-        {isStart && !isCorporate && (
+        {isStart && !isCorporate && offered.length > 0 && (
           <>
             <Text style={styles.or}>{translate('OR')}</Text>
             <ProviderButtons providers={offered} onPress={this.signInWith} />
@@ -286,6 +289,8 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
     );
   }
 }
+
+const isSetUp = (provider: LoginProvider) => isOffered(process.env.EXPO_PUBLIC_PROVIDERS?.includes(provider));
 
 const cancelled = {
   [APPLE]: ['ERROR_APPLE_LOGIN_CANCELLED_TITLE', 'ERROR_APPLE_LOGIN_CANCELLED_MESSAGE'],

@@ -25,6 +25,9 @@ type Row = {
 
 const { GeneralPublic, Kids } = TargetGroups;
 
+const { facebook: page } = env.links;
+const facebook: Row[] = page ? [{ title: 'FACEBOOK', icon: 'facebook', open: ({ openLink }) => openLink(page) }] : [];
+
 export const menu: readonly { caption: TranslationKey; rows: readonly Row[] }[] = [
   {
     caption: 'ACCOUNT',
@@ -73,7 +76,7 @@ export const menu: readonly { caption: TranslationKey; rows: readonly Row[] }[] 
     rows: [
       { title: 'WEBSITE', icon: 'globe', open: ({ openLink }) => openLink(env.links.website) },
       { title: 'FAQ', icon: 'question', open: ({ openLink }) => openLink(env.links.faq) },
-      { title: 'FACEBOOK', icon: 'facebook', open: ({ openLink }) => openLink(env.links.facebook) },
+      ...facebook,
     ],
   },
   {

@@ -25,6 +25,7 @@ const isInexact = ({ accuracy = 0 }: Elevation) => accuracy > ELEVATION_ACCURACY
  * could not be found out.
  */
 export async function optimizeAltitude(track: RunTracks): Promise<{ tracks: RunTracks; altitudeOptimized: number }> {
+  if (!SERVICE) return { tracks: [], altitudeOptimized: -1 };
   try {
     const tracks = track.filter((segment) => segment.length > 0);
     let missing = 0;

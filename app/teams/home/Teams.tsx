@@ -318,7 +318,7 @@ export const Teams = withTeamsHoc(TeamsScreen);
 /** Where there is nobody to rate it, as in browsers, nothing opens. */
 async function openStore() {
   if (Platform.OS === 'ios' && env.apple_app_id) await links.open(env.links.ios_app);
-  if (Platform.OS === 'android') await links.open(env.links.android_app);
+  if (Platform.OS === 'android' && env.google_package_name) await links.open(env.links.android_app);
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
