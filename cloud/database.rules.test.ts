@@ -5,10 +5,10 @@ import { found, type Phone, settled, signUp, startBackend } from './testPhones';
 let stop: () => Promise<void>;
 const phones: Record<string, Phone> = {};
 
-/** Anna is the captain of the owls, Ben is a member, Cleo left, and Dora is in no team. */
+/** Anna is the captain of the owls, Ben is a member, Cleo left, Dora is in no team, and Eve's record is gone. */
 beforeAll(async () => {
   stop = await startBackend();
-  for (const name of ['anna', 'ben', 'cleo', 'dora']) phones[name] = await signUp(name);
+  for (const name of ['anna', 'ben', 'cleo', 'dora', 'eve']) phones[name] = await signUp(name);
   const { anna, ben, cleo } = phones;
   await found('owls', anna, ben, cleo);
   await cleo.write({
@@ -55,6 +55,7 @@ async function reset() {
       [`teams/owls/members/${phones.cleo.uid}`]: { name: 'cleo', left: true, lastModified: 1 },
       [`turns/users/${anna}`]: Date.now() + 60_000,
       'teams/owls/competitions/c': { endTime: 1 },
+      [`users/${phones.eve.uid}`]: null,
       'messages/owls/p': {
         ...post('p', ben, 'ben'),
         love: { [anna]: true },
@@ -134,6 +135,9 @@ const exclusion = (workout: string, points: number, excludedAt: number | null) =
 
 test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'their own record', { 'users/{dora}/data/focus': 'core' }, true],
+  ['eve', 'a single value after their account was deleted', { 'users/{eve}/data/focus': 'core' }, false],
+  ['eve', 'a whole record', { 'users/{eve}/data': { name: 'eve', focus: 'core' } }, true],
+  ['ben', 'a link for somebody who is gone', { 'users/{eve}/data/ownWorkouts/o': link }, true],
   ['anna', 'somebody else’s record', { 'users/{ben}/data/focus': 'core' }, false],
   ['ben', 'a workout past the functions', { 'users/{ben}/workouts/x': run }, false],
   ['ben', 'a link to a workout they built', { 'users/{anna}/data/ownWorkouts/o': link }, true],
