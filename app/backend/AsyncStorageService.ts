@@ -31,8 +31,8 @@ export type SignInCredential = { providerId: string; signInMethod: string; [toke
 /** With this the app signs a member in again without asking them. */
 export type EncryptedUserData = { mail?: string; password?: string; credential?: SignInCredential };
 
-/** `unsent`: the fields whose present values the backend may not have yet. */
-export type StoredUser = UserRecord & { unsent?: (keyof UserRecord)[] };
+/** What the backend may not have yet of a member's record: the whole of a new one, and what changed, by its place there. */
+export type Unsent = { beginning?: UserRecord; [place: string]: unknown };
 
 export type AdditionalInfoForChallenge = {
   challengeId: string;
@@ -75,6 +75,8 @@ type DeletedWorkout = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt' | 'worko
 const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
 const prefillKey = (userId: string, challengeId: string) =>
   `ADDITIONAL_INFO_CHALLENGES_PREFILL_USER${userId}_CHALLENGE_${challengeId}`;
+/** Outlives a logout */
+const unsentKey = (userId: string) => `UNSENT_CHANGES_OF_${userId}`;
 const workoutKey = (userId: string, key: string) => UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE + userId + key;
 const detailKey = (userId: string, workoutId: string) => UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE + userId + workoutId;
 
@@ -85,19 +87,19 @@ const turns = new WeakMap<DeviceStores, Promise<unknown>>();
 export class AsyncStorageService extends TrackerStorage {
   // The member
 
-  saveUser(user: StoredUser) {
+  saveUser(user: UserRecord) {
     return this.cache(USER_STORAGE_NAME, user);
   }
 
   /** Unless the device belongs to somebody else by now, or to nobody */
-  changeUser(user: StoredUser) {
+  changeUser(user: UserRecord) {
     return this.inTurn(async () => {
       if ((await this.loadUser())?.Id === user.Id) await this.saveUser(user);
     });
   }
 
-  async loadUser(): Promise<StoredUser | null> {
-    const stored = await this.read<StoredUser & EncryptedUserData>(USER_STORAGE_NAME);
+  async loadUser(): Promise<UserRecord | null> {
+    const stored = await this.read<UserRecord & EncryptedUserData>(USER_STORAGE_NAME);
     if (!stored) return null;
     const { mail, password, credential, ...user } = stored;
     if (mail || password || credential) {
@@ -106,6 +108,25 @@ export class AsyncStorageService extends TrackerStorage {
       await this.saveUser(user);
     }
     return user;
+  }
+
+  addUnsent(userId: string, changes: Unsent) {
+    const key = unsentKey(userId);
+    return this.inTurn(async () => this.write(key, { ...(await this.read<Unsent>(key)), ...changes }));
+  }
+
+  loadUnsent(userId: string) {
+    return this.inTurn(() => this.read<Unsent>(unsentKey(userId)));
+  }
+
+  /** What has changed again since is still on its way. */
+  removeUnsent(userId: string, sent: Unsent) {
+    const key = unsentKey(userId);
+    return this.inTurn(async () => {
+      const all = Object.entries((await this.read<Unsent>(key)) ?? {});
+      const left = all.filter(([place, value]) => JSON.stringify(value) !== JSON.stringify(sent[place]));
+      await (left.length ? this.write(key, Object.fromEntries(left)) : this.remove(key));
+    });
   }
 
   saveEncryptedUserData(data: EncryptedUserData) {

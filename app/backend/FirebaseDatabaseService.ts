@@ -72,16 +72,20 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   async getUserData(uid: string): Promise<UserRecord | null> {
     const user = await this.fetch<StoredUser>('fetch_user_data', `users/${uid}/data`);
-    return user && { ...user, teams: user.teams ?? {}, ownWorkouts: listOf(user.ownWorkouts) };
+    // Single values may have come to an account without a record.
+    if (!user?.name) return null;
+    return { ...user, teams: user.teams ?? {}, ownWorkouts: listOf(user.ownWorkouts) };
   }
 
   async hasUserData(uid: string) {
     return (await this.fetch<string>('find_user', `users/${uid}/data/name`)) !== null;
   }
 
-  setUserData(uid: string, user: UserRecord) {
-    const ownWorkouts = Object.fromEntries((user.ownWorkouts ?? []).map((link) => [link.id, link]));
-    return this.setSingleField(`users/${uid}/data`, { ...user, ownWorkouts });
+  /** For a new account. What the backend knows of a member already stays. */
+  async setUserData(uid: string, { ownWorkouts: _, ...user }: UserRecord) {
+    await this.transact<Partial<StoredUser>>('set_user_data', `users/${uid}/data`, (known) =>
+      known?.name ? undefined : { ...known, ...user },
+    );
   }
 
   /** Null also when it failed: the next synchronisation asks again. */

@@ -36,6 +36,8 @@ export type WorkoutTemplatesByType = Record<'predefined' | 'challenge' | 'child'
 
 export type UserProfile = Pick<UserRecord, 'name' | 'gender' | 'genderD' | 'socialMedia'> & { focus: TrainingFocus };
 
+export type StartingScores = Pick<UserRecord, 'fitnessScore' | 'initialFitnessScore' | 'lastScoreAdaption'>;
+
 /** The signed-in member. What changes the record changes it on the device at once, and in the backend after that. */
 export type UserRecordMembers = {
   /** Takes the member from the device, if there is one. */
@@ -55,7 +57,7 @@ export type UserRecordMembers = {
   getLoginProvider(): LoginProvider | '';
   getDistanceFormat(): DistanceFormat;
 
-  /** For a new account */
+  /** For a new account. Fails without a network; then the device has the record, and the next synchronisation sends it. */
   setUser(uid: string, user: UserRecord): Promise<void>;
   /** For an account that exists: its record follows with `getAndSaveFirebaseUser`. */
   setLocalUser(uid: string, loginProvider: LoginProvider): Promise<void>;
@@ -69,7 +71,7 @@ export type UserRecordMembers = {
   setPushNotification(wanted: boolean): Promise<void>;
   setUserLoginProvider(loginProvider: LoginProvider): Promise<void>;
   setUserFeedbackStatus(answered: boolean): Promise<void>;
-  updateUserToDatabase(profile: UserProfile): Promise<void>;
+  updateUserToDatabase(profile: UserProfile, startingScores?: StartingScores): Promise<void>;
   setAndStoreEmailVerified(): void;
 
   /** The challenges that the member created */

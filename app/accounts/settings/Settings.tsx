@@ -50,7 +50,7 @@ class SettingsScreen extends PromiseComponent<Props, State> {
 
   private updateUser = async (change: Partial<UserSettings>) => {
     const settings = { ...this.settingsOf(this.props.useUser.getCurrentUser().settings), ...change };
-    // The device has them by now. The next change brings all of them to the backend again.
+    // The device has them by now. The next synchronisation brings them to the backend.
     await this.props.useUser.setSettings(settings).catch(Logger.logError);
   };
 

@@ -1,4 +1,5 @@
-import type { UserRecord } from '../../../common/records';
+import type { UserRecord, UserSettings } from '../../../common/records';
+import { isSame } from '../merge';
 import type { Services } from '../services';
 import { NOBODY } from './defaultUser';
 
@@ -13,8 +14,6 @@ export class MemberRecord {
   private readonly unconfirmed = new Set<Change>();
   /** For each record that is being read: what changed meanwhile, which it can't contain. */
   private readonly changedMeanwhile = new Set<Change>();
-  /** Fields of which the backend gets the present values before the record is read again */
-  private readonly unsent = new Set<keyof UserRecord>();
   /** Null after a logout, until someone signs in. */
   private session: object | null = {};
 
@@ -50,28 +49,33 @@ export class MemberRecord {
     try {
       await this.change(change);
       if (this.uid === NOBODY || !this.session) return;
-      const fields = Object.entries(change).map(([field, value]) => [`users/${this.uid}/data/${field}`, value ?? null]);
-      await this.services.database.multiPathUpdate({ ...Object.fromEntries(fields), ...alsoWrite });
+      await this.services.database.multiPathUpdate({ ...inRecordOf(this.uid, change), ...alsoWrite });
     } finally {
       this.unconfirmed.delete(change);
     }
   }
 
-  /** For what concerns nobody else. Should the network or the app end too early, the next synchronisation sends it. */
+  /**
+   * For what concerns nobody else. Should the network or the app end too early, the next synchronisation sends it, even
+   * after a logout.
+   */
   async changeForSure(change: Change) {
+    const { uid } = this;
     const isSameSession = this.watchSession();
-    const fields = Object.keys(change) as (keyof UserRecord)[];
-    for (const field of fields) this.unsent.add(field);
-    await this.changeEverywhere(change);
-    if (!isSameSession()) return;
-    // One that has changed again is still on its way.
-    for (const field of fields) if (this.record[field] === change[field]) this.unsent.delete(field);
-    await this.save();
+    if (uid === NOBODY || !isSameSession()) return this.change(change);
+    const places = placesOf(change, this.record);
+    await Promise.all([this.services.stored.addUnsent(uid, places), this.change(change)]);
+    if (isSameSession()) await this.sendUnsent(uid);
   }
 
-  private async sendUnsent() {
-    if (!this.unsent.size) return;
-    await this.changeForSure(Object.fromEntries([...this.unsent].map((field) => [field, this.record[field]])));
+  private async sendUnsent(uid: string) {
+    const { stored, database } = this.services;
+    const unsent = await stored.loadUnsent(uid);
+    if (!unsent) return;
+    const { beginning, ...places } = unsent;
+    if (beginning) await database.setUserData(uid, beginning);
+    if (Object.keys(places).length) await database.multiPathUpdate(inRecordOf(uid, places));
+    await stored.removeUnsent(uid, unsent);
   }
 
   /** Someone signs in. */
@@ -79,14 +83,20 @@ export class MemberRecord {
     this.end();
     this.session = {};
     this.put(record);
-    return this.services.stored.saveUser(this.toStore);
+    return this.services.stored.saveUser(this.record);
+  }
+
+  /** Someone is new. Should the backend know them by now, from another phone, that counts. */
+  async beginAnew(record: UserRecord) {
+    await this.services.stored.addUnsent(record.Id, { beginning: record });
+    await this.begin(record);
+    await this.loadFromBackend();
   }
 
   /** What is still on its way for this member may no longer be taken over. */
   end() {
     this.session = null;
     this.unconfirmed.clear();
-    this.unsent.clear();
   }
 
   /** Returns what tells whether the same member is still signed in. */
@@ -98,14 +108,13 @@ export class MemberRecord {
   async loadFromDevice() {
     const { session } = this;
     const stored = await this.read(() => this.services.stored.loadUser());
-    if (session !== this.session) return null;
-    if (stored && stored.Id !== NOBODY) {
+    // Without settings it is what was left here of an account that had been deleted on another phone.
+    if (session !== this.session || !stored?.settings) return null;
+    if (stored.Id !== NOBODY) {
       // Browsers: somebody else may have signed in in another window.
       if (stored.Id !== this.uid) this.end();
       this.session ??= {};
-      const { unsent = [], ...record } = stored;
-      for (const field of unsent) this.unsent.add(field);
-      this.put(record);
+      this.put(stored);
     }
     return stored;
   }
@@ -116,7 +125,7 @@ export class MemberRecord {
     if (!uid || uid === NOBODY) throw new Error('Nobody is signed in');
     const isSameSession = this.watchSession();
     const stored = await this.read(async () => {
-      await this.sendUnsent();
+      await this.sendUnsent(uid);
       const record = await this.services.database.getUserData(uid);
       return record && complete(record);
     });
@@ -142,11 +151,7 @@ export class MemberRecord {
   }
 
   private async save() {
-    if (this.session) await this.services.stored.changeUser(this.toStore);
-  }
-
-  private get toStore() {
-    return { ...this.record, ...(this.unsent.size && { unsent: [...this.unsent] }) };
+    if (this.session) await this.services.stored.changeUser(this.record);
   }
 
   private put(record: UserRecord) {
@@ -154,3 +159,13 @@ export class MemberRecord {
     this.show(record);
   }
 }
+
+/** By place in the record. Of the settings only what is new: another phone may have changed the others. */
+function placesOf({ settings, ...fields }: Change, { settings: before }: UserRecord): Record<string, unknown> {
+  const isNew = ([name, choice]: [string, unknown]) => !isSame(choice, before[name as keyof UserSettings]);
+  const chosen = Object.entries(settings ?? {}).filter(isNew);
+  return { ...fields, ...Object.fromEntries(chosen.map(([name, choice]) => [`settings/${name}`, choice])) };
+}
+
+const inRecordOf = (uid: string, places: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(places).map(([place, value]) => [`users/${uid}/data/${place}`, value ?? null]));

@@ -77,11 +77,7 @@ export function recordMembers(
     getLoginProvider: () => shown.get().state.user.loginProvider ?? '',
     getDistanceFormat: () => shown.get().state.user.settings.distanceFormat,
 
-    async setUser(uid, user) {
-      const record = { ...user, Id: uid };
-      await member.begin(record);
-      await database.setUserData(uid, record);
-    },
+    setUser: (uid, user) => member.beginAnew({ ...user, Id: uid }),
     setLocalUser: (uid, loginProvider) =>
       member.begin({
         ...createDefaultUser(appStartedAt),
@@ -123,7 +119,7 @@ export function recordMembers(
     setPushNotification: (pushNotification) => member.changeForSure({ pushNotification }),
     setUserLoginProvider: (loginProvider) => member.changeForSure({ loginProvider }),
     setUserFeedbackStatus: (feedbackStatus) => member.changeForSure({ feedbackStatus }),
-    async updateUserToDatabase(profile) {
+    async updateUserToDatabase(profile, startingScores) {
       if (!member.uid) return;
       const { name, gender, focus } = profile;
       const { uid, current, teamIds } = member;
@@ -136,6 +132,7 @@ export function recordMembers(
           focus,
           socialMedia: profile.socialMedia !== false,
           ...('genderD' in profile && { genderD: profile.genderD || undefined }),
+          ...startingScores,
         },
         Object.fromEntries(
           inTeams.flatMap((path) => [
