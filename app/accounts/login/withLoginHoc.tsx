@@ -179,7 +179,10 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       if (this.reauthenticate) return 'Back';
       if (!scores) {
         Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');
-        await useUser.setUser(uid, newMember(useUser.getDefaultUser(), provider, { email: credentials.mail }));
+        await useUser.setUser(
+          uid,
+          newMember(useUser.getDefaultUser(), provider, { email: credentials.mail }, this.state.color),
+        );
         return 'RegistrationProfile';
       }
       await useUser.setFitnessScore(scores.fitnessScore, true);
@@ -209,7 +212,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
 
     registerUserOfThirdPartyLogin = async ({ user, credential }: ProviderSignInResult, provider: LoginProvider) => {
       await this.stored.saveEncryptedUserData({ mail: user.email ?? undefined, credential });
-      return newMember(this.props.useUser.getDefaultUser(), provider, user);
+      return newMember(this.props.useUser.getDefaultUser(), provider, user, this.state.color);
     };
 
     /** Else the app would start as if the member had got in. */

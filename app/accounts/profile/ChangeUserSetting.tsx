@@ -23,6 +23,7 @@ import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { messageFor } from '../failures';
+import { type Gender, genderOf, storedGender } from '../gender';
 import { withoutBlanks } from '../mailAddress';
 import { PasswordField } from '../PasswordField';
 import { MarkedPicture } from './MarkedPicture';
@@ -49,7 +50,7 @@ const noPasswords = { oldPassword: '', newPassword: '', newPasswordCheck: '' };
 type Props = ScreenProps<'ChangeUserSetting'> & WithUser & WithSyncStatus & WithConnectionStatus;
 type State = SignInFields & {
   userName: string;
-  gender: (typeof GENDERS)[number]['value'];
+  gender: Gender;
   focus: TrainingFocus;
   socialMedia: boolean;
   /** Passwords are masked. */
@@ -72,7 +73,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   private stored: EncryptedUserData = {};
   state: State = {
     userName: this.user.name,
-    gender: this.user.genderD ? 'd' : this.user.gender,
+    gender: genderOf(this.user),
     focus: this.user.focus,
     socialMedia: this.user.socialMedia !== false,
     newEMailAddress: '',
@@ -109,8 +110,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     try {
       await useUser.updateUserToDatabase({
         name: userName,
-        gender: gender === 'd' ? 'f' : gender,
-        genderD: gender === 'd' || undefined,
+        ...storedGender(gender),
         socialMedia,
         focus,
       });

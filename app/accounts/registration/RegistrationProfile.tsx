@@ -13,12 +13,8 @@ import { FormField, GOOD } from '../../ui/FormField';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Text } from '../../ui/Text';
 import { FormScreen } from '../FormScreen';
-import {
-  type Fitness,
-  type Gender,
-  type RegistrationProfileProps,
-  withRegistrationProfileHoc,
-} from './withRegistrationProfileHoc';
+import type { Gender } from '../gender';
+import { type Fitness, type RegistrationProfileProps, withRegistrationProfileHoc } from './withRegistrationProfileHoc';
 
 const { FITNESS } = SharedConstants;
 

@@ -13,6 +13,7 @@ import { describeFailure } from '../../ui/describeFailure';
 import { messageFor } from '../failures';
 import { isMailAddress } from '../mailAddress';
 import { newMember } from '../newMember';
+import { openProfile } from './openProfile';
 
 type Account = Awaited<ReturnType<AuthService['registerWithMail']>>;
 
@@ -85,6 +86,8 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
       try {
         const account = await this.createAccount(mail, password);
         await this.stored.saveEncryptedUserData({ mail: account.email ?? undefined, password });
+        // Should this fail, the app goes on there when it is opened again.
+        await openProfile.begin(account.uid);
         await this.props.useUser.setUser(account.uid, newMember(this.defaults, MAIL, account, this.state.color));
       } catch (error) {
         const message = messageFor(error) ?? describeFailure(error);

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { TrainingFocus, UserRecord } from '../../../common/records';
+import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -8,18 +8,17 @@ import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../failures';
+import { type Gender, genderOf, storedGender } from '../gender';
 import { openProfile } from './openProfile';
 
-const { FITNESS, FOCUS, MAX_USER_NAME_LENGTH, MIN_USER_NAME_LENGTH } = SharedConstants;
+const { FITNESS, MAX_USER_NAME_LENGTH, MIN_USER_NAME_LENGTH } = SharedConstants;
 
-export type Gender = 'f' | 'm' | 'd';
 export type Fitness = (typeof FITNESS)[keyof typeof FITNESS];
 
 type ProfileState = {
   username: string;
   gender: Gender;
   fitness: Fitness;
-  focus: TrainingFocus;
   typeOfPopUp: '' | 'invalid_input' | 'not_saved';
   popUpTitle: string;
   popUpMsg: string;
@@ -45,13 +44,12 @@ const isValidUsername = (name: string) => name.length >= MIN_USER_NAME_LENGTH &&
 /** Completes the record of a new member. */
 export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationProfileProps>) {
   class ProfileContainer extends PromiseComponent<ScreenProps<'RegistrationProfile'> & WithUser, ProfileState> {
-    private user: UserRecord = this.props.useUser.getCurrentUser();
+    private readonly user: UserRecord = this.props.useUser.getCurrentUser();
     private readonly stored = new AsyncStorageService();
     state: ProfileState = {
       username: this.user.name || '',
-      gender: 'm',
+      gender: genderOf(this.user),
       fitness: FITNESS.MITTEL,
-      focus: FOCUS.FULL_BODY,
       typeOfPopUp: '',
       popUpTitle: '',
       popUpMsg: '',
@@ -63,26 +61,27 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
     }
 
     goOnWithUser = async () => {
-      const { username, gender, fitness, focus } = this.state;
+      const { username, gender, fitness } = this.state;
       if (!isValidUsername(username)) {
         const title = translate('ERROR_INVALID_INPUT_NAME');
         await this.showPopUp('invalid_input', title, translate('ERROR_INVALID_INPUT_NAME_DESC'));
         throw new Error('invalid username entered');
       }
-      const { genderD: _, ...user } = this.user;
-      this.user = {
-        ...user,
-        name: username,
-        gender: gender === 'd' ? 'f' : gender,
-        ...(gender === 'd' && { genderD: true }),
-        focus,
-        fitnessScore: startingScores[fitness],
-        initialFitnessScore: startingScores[fitness],
-        lastScoreAdaption: Date.now(),
-      };
       Logger.logEvent('v2_user_properties_set');
+      const { useUser } = this.props;
       try {
-        await this.props.useUser.setUser(this.user.Id, this.user);
+        // They may have gone on with another phone, before they finished here.
+        await useUser.getAndSaveFirebaseUser();
+        const user = useUser.getCurrentUser();
+        const score = startingScores[fitness];
+        await useUser.updateUserToDatabase(
+          {
+            ...user,
+            ...(username !== this.user.name && { name: username }),
+            ...(gender !== genderOf(this.user) && storedGender(gender)),
+          },
+          user.points ? undefined : { fitnessScore: score, initialFitnessScore: score, lastScoreAdaption: Date.now() },
+        );
         await openProfile.end();
         await this.stored.setReleaseInfoPopupVersion(this.user.Id, SharedConstants.RELEASE_INFO_POPUP_VERSION);
       } catch (error) {
@@ -95,10 +94,7 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
     private showPopUp = (typeOfPopUp: ProfileState['typeOfPopUp'], popUpTitle: string, popUpMsg: string) =>
       this.promisedSetState({ typeOfPopUp, popUpTitle, popUpMsg });
     resetPopUp = () => this.showPopUp('', '', '');
-    setColor = async (color: ColorPair) => {
-      await this.promisedSetState({ color });
-      this.user = { ...this.user, settings: { ...this.user.settings, color } };
-    };
+    setColor = (color: ColorPair) => this.promisedSetState({ color });
     setUsername = (username: string) => this.promisedSetState({ username });
     setGender = (gender: Gender) => this.promisedSetState({ gender });
     setFitness = (fitness: Fitness) => this.promisedSetState({ fitness });

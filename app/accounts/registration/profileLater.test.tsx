@@ -1,0 +1,65 @@
+import { fireEvent, render } from '@testing-library/react';
+import type { ComponentProps } from 'react';
+import { startTestBackend } from '../../../local/testing';
+import { thisDevice } from '../../backend/device';
+import { SharedConstants } from '../../core/SharedConstants';
+import { Published } from '../../state/Published';
+import { openApp, type TestPhone } from '../../state/testPhone';
+import { UserContext } from '../../state/UserContext';
+import { withRegistrationProfileHoc } from './withRegistrationProfileHoc';
+
+jest.mock('../../backend/device', () => ({ thisDevice: {} }));
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+});
+afterAll(() => backend.stop());
+
+/** Ends the registration there, as fit, and resolves when the home would open. */
+const finish = (phone: TestPhone) =>
+  new Promise<void>((goOn, fail) => {
+    const Form = withRegistrationProfileHoc(({ hocSetFitness, hocGoOnWithUser }) => (
+      <>
+        <button type="button" onClick={() => hocSetFitness(SharedConstants.FITNESS.FIT)}>
+          fit
+        </button>
+        <button type="button" onClick={() => hocGoOnWithUser().then(goOn, fail)}>
+          Next
+        </button>
+      </>
+    ));
+    const { getByText, unmount } = render(
+      <UserContext value={new Published(phone.user)}>
+        <Form {...({} as ComponentProps<typeof Form>)} />
+      </UserContext>,
+    );
+    for (const button of ['fit', 'Next']) fireEvent.click(getByText(button));
+    unmount();
+  });
+
+test.each([
+  ['keeps what they have there', 10, { name: 'Anna Berg', gender: 'f', points: 140, initialFitnessScore: 140 }],
+  [
+    'is as fit as they say, before their first workout',
+    0,
+    { name: 'Anna Berg', gender: 'f', initialFitnessScore: 200 },
+  ],
+])('who went on with another phone in the middle of their registration %s', async (_what, minutes, expected) => {
+  const name = `anna${minutes}`;
+  Object.assign(thisDevice, backend.newPhone());
+  const phone = openApp(thisDevice);
+  await phone.register(name);
+  const other = openApp(backend.newPhone());
+  await other.signIn(name);
+  await other.user.updateUserToDatabase({ ...other.user.getCurrentUser(), name: 'Anna Berg', gender: 'f' });
+  const teamId = await other.user.addTeam('', 'Early birds');
+  if (minutes) await other.train(minutes);
+  await other.synchronize();
+
+  await finish(phone);
+  const { Id } = phone.user.getCurrentUser();
+  for (const member of [await backend.read(`users/${Id}/data`), phone.user.getCurrentUser()]) {
+    expect(member).toMatchObject({ ...expected, teams: { [teamId]: { isCreator: true } } });
+  }
+});
