@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { button, field, isHome } from './people';
+import { button, field, isHome, signIn, signUp } from './people';
 import { type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -9,6 +9,15 @@ beforeAll(async () => {
 afterAll(() => stage?.clear());
 
 const mustConfirm = (page: Page) => page.getByText('Have you confirmed your address?').waitFor();
+
+/** Follows the link in the newest mail. */
+async function confirm(page: Page) {
+  const mails = await page.context().newPage();
+  await mails.goto(`${stage.origin}/emulator/mail`);
+  await mails.getByRole('link', { name: 'Confirm your mail address' }).first().click();
+  await mails.getByText('is confirmed').waitFor();
+  await mails.close();
+}
 
 test('the corporate edition lets people of the company in, once they have confirmed their address', async () => {
   const page = await stage.openPhone();
@@ -29,19 +38,10 @@ test('the corporate edition lets people of the company in, once they have confir
   await mustConfirm(page);
 
   const other = await stage.openPhone();
-  await button(other, 'Start now').click();
-  await field(other, 'Email address').fill('eva@halvero.example');
-  await button(other, 'Next').click();
-  await field(other, 'Password').fill('secret1');
-  await button(other, 'Login').click();
+  await signIn(other, 'eva@halvero.example', 'secret1');
   await mustConfirm(other);
 
-  const mails = await page.context().newPage();
-  await mails.goto(`${stage.origin}/emulator/mail`);
-  await mails.getByRole('link', { name: 'Confirm your mail address' }).click();
-  await mails.getByText('is confirmed').waitFor();
-  await mails.close();
-
+  await confirm(page);
   for (const phone of [page, other]) {
     // The app also looks by itself, every ten seconds.
     await button(phone, 'Next')
@@ -52,4 +52,18 @@ test('the corporate edition lets people of the company in, once they have confir
     await isHome(phone);
   }
   expect(stage.errors).toEqual([]);
+});
+
+test('who goes back before that and signs in again gets in as well', async () => {
+  const page = await stage.openPhone();
+  await signUp(page, 'finn@halvero.example', 'secret1');
+  await mustConfirm(page);
+  await button(page, 'Back').click();
+  await signIn(page, 'finn@halvero.example', 'secret1');
+  await mustConfirm(page);
+  await confirm(page);
+  await button(page, 'Next').click();
+  await isHome(page);
+  await page.reload();
+  await isHome(page);
 });

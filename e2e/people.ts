@@ -11,14 +11,18 @@ export async function enterAddress(page: Page, mail: string) {
 }
 
 /** Makes an account. The member is called like the part of the address before the "@". */
-export async function register(page: Page, mail: string, password: string) {
+export async function signUp(page: Page, mail: string, password: string) {
   await enterAddress(page, mail);
   await field(page, 'Password').fill(password);
   await field(page, 'Confirm password').fill(password);
   await button(page, 'Register now').click();
   await button(page, 'fit').click();
   await button(page, 'Next').click();
-  await isHome(page);
+}
+
+export async function register(...newcomer: Parameters<typeof signUp>) {
+  await signUp(...newcomer);
+  await isHome(newcomer[0]);
 }
 
 export async function signIn(page: Page, mail: string, password: string) {

@@ -9,13 +9,12 @@ const addressWithout = (excluded: string) =>
 const ADDRESS = addressWithout(SPECIAL);
 const ADDRESS_TO_SIGN_IN = addressWithout(`${SPECIAL}äöüß`);
 
+export type Edition = Pick<typeof env, 'name' | 'accepted_mail_domains'>;
+
 export const isMailAddress = (text: string) => ADDRESS.test(text);
 
 /** Whether an address may enter: the corporate edition only takes the company's own. */
-export function canSignIn(
-  address: string,
-  { name, accepted_mail_domains }: Pick<typeof env, 'name' | 'accepted_mail_domains'> = env,
-) {
+export function canSignIn(address: string, { name, accepted_mail_domains }: Edition = env) {
   const isAccepted =
     name !== APP_NAMES.HALVERO || accepted_mail_domains.some((domain: string) => address.endsWith(`@${domain}`));
   return isAccepted && ADDRESS_TO_SIGN_IN.test(address);

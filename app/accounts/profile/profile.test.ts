@@ -1,3 +1,4 @@
+import { APP_NAMES } from '../../core/env';
 import { nameProblem } from './nameProblem';
 import { signInChange } from './signInChange';
 
@@ -13,6 +14,7 @@ test.each([
   expect(nameProblem(name)?.text).toBe(problem);
 });
 
+const halvero = { name: APP_NAMES.HALVERO, accepted_mail_domains: ['halvero.example'] };
 const stored = { mail: 'anna@mail.example', password: 'old secret' };
 const untouched = { newEMailAddress: stored.mail, oldPassword: '', newPassword: '', newPasswordCheck: '' };
 const newPassword = { oldPassword: 'oldsecret', newPassword: 'abc', newPasswordCheck: 'abc' };
@@ -35,4 +37,15 @@ test.each([
 ])('%s keeps everything as it was', (_what, fields, known, text) => {
   const all = { ...untouched, ...newPassword, newEMailAddress: 'a@b.example', ...fields };
   expect(signInChange(all, known)).toEqual({ problem: expect.objectContaining({ text }) });
+});
+
+test.each([
+  ['anna@home.example', 'ERROR_INVALID_INPUT_EMAIL_DESC_HLV'],
+  ['anna.b@halvero.example', undefined],
+])('whoever works for a company may change to %s: %s', (newEMailAddress, text) => {
+  expect(signInChange({ ...untouched, newEMailAddress }, stored, halvero).problem?.text).toBe(text);
+});
+
+test('nobody changes to an address that can’t sign in', () => {
+  expect(signInChange({ ...untouched, newEMailAddress: 'jürgen@mail.example' }, stored)).toHaveProperty('problem');
 });

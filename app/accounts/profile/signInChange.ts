@@ -1,5 +1,6 @@
+import { APP_NAMES, env } from '../../core/env';
 import type { TranslationKey } from '../../core/translation';
-import { isMailAddress, withoutBlanks } from '../mailAddress';
+import { canSignIn, type Edition, withoutBlanks } from '../mailAddress';
 
 type Stored = { mail?: string; password?: string };
 
@@ -26,9 +27,10 @@ const wrongPassword = {
 } as const;
 const differentPasswords = { title: 'ERROR_PASSWORD_CHECK_TITLE', text: 'ERROR_PASSWORD_CHECK_MESSAGE' } as const;
 const invalidMail = { title: 'ERROR_INVALID_EMAIL_TITLE', text: 'ERROR_INVALID_EMAIL_MESSAGE' } as const;
+const foreignMail = { ...invalidMail, text: 'ERROR_INVALID_INPUT_EMAIL_DESC_HLV' } as const;
 
 /** What a member wants to sign in with from now on. `stored` is what the device signs them in with. */
-export function signInChange(fields: SignInFields, stored: Stored): SignInChange {
+export function signInChange(fields: SignInFields, stored: Stored, edition: Edition = env): SignInChange {
   const { newEMailAddress, oldPassword, newPassword, newPasswordCheck } = fields;
   const changesPassword = !!newPassword && !!newPasswordCheck;
   const changesMail = !!newEMailAddress && newEMailAddress !== stored.mail;
@@ -38,6 +40,8 @@ export function signInChange(fields: SignInFields, stored: Stored): SignInChange
   const isRight = withoutBlanks(oldPassword) === withoutBlanks(stored.password ?? '');
   if (!stored.password || (changesPassword && !isRight)) return { problem: wrongPassword };
   if (changesPassword && newPassword !== newPasswordCheck) return { problem: differentPasswords };
-  if (changesMail && !isMailAddress(newEMailAddress)) return { problem: invalidMail };
+  if (changesMail && !canSignIn(newEMailAddress, edition)) {
+    return { problem: edition.name === APP_NAMES.HALVERO ? foreignMail : invalidMail };
+  }
   return { ...(changesPassword && { password: newPassword }), ...(changesMail && { mail: newEMailAddress }) };
 }

@@ -71,7 +71,7 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
       clearInterval(this.checkVerfiedInterval);
       useUser.setAndStoreEmailVerified();
       // Who came from the sign-in isn't in the app yet: it goes on there.
-      if (useUser.getCurrentUser().Id === account.uid) this.navigateToTeams();
+      if (useUser.state.user.Id === account.uid) this.navigateToTeams();
       else this.navigateToLogin();
     }
 
