@@ -74,10 +74,9 @@ export class CompetitionDatabase {
   }
 
   fetchCompetitionGalleryViewOptions(competitionId: string, galleryId: string) {
-    return this.fetch<GalleryViewOptions>(
-      'fetch_competition_gallery_viewOptions',
-      `competitions/${competitionId}/data/viewOptions/galleryDetails/${galleryId}`,
-    );
+    const path = `competitions/${competitionId}/data/viewOptions/galleryDetails/${galleryId}`;
+    const read = () => this.connector.read<GalleryViewOptions>(path);
+    return this.connector.attempt('fetch_competition_gallery_viewOptions', read, true, { competitionId, galleryId });
   }
 
   fetchCompetitionAdditionalInfoById(competitionId: string) {

@@ -189,14 +189,15 @@ export class FirebaseConnector {
     return found.val();
   }
 
-  setSingleField(path: string, value: unknown) {
-    return this.attempt('set_single_field', () => this.whileConnected(() => set(this.at(path), storable(value))));
+  /** `step` names it in crash reports. */
+  setSingleField(path: string, value: unknown, step = 'set_single_field') {
+    return this.attempt(step, () => this.whileConnected(() => set(this.at(path), storable(value))));
   }
 
   /** All of it or nothing; null removes. `retry`: false where a refusal says nothing about the sign-in. */
   multiPathUpdate(changes: Record<string, unknown>, retry = true) {
     const work = () => this.whileConnected(() => update(this.at(), storable(changes)));
-    return this.attempt('multi_path_update', work, retry);
+    return this.attempt('multi_path_update', work, retry, { paths: Object.keys(changes) });
   }
 
   /**
@@ -232,13 +233,13 @@ export class FirebaseConnector {
   }
 
   /** Runs `work`, and once more when the database refused it and the member could be signed in again. */
-  async attempt<Result>(step: string, work: () => Promise<Result>, retry = true): Promise<Result> {
-    Logger.leaveBreadcrumb(step);
+  async attempt<Result>(step: string, work: () => Promise<Result>, retry = true, details = {}): Promise<Result> {
+    Logger.leaveBreadcrumb(step, details);
     try {
       return await work();
     } catch (error) {
       await this.errorHandler(error, retry);
-      return this.attempt(step, work, false);
+      return this.attempt(step, work, false, details);
     }
   }
 

@@ -59,8 +59,8 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return this.connector.generateKey(path);
   }
 
-  setSingleField(path: string, value: unknown) {
-    return this.connector.setSingleField(path, value);
+  setSingleField(path: string, value: unknown, step?: string) {
+    return this.connector.setSingleField(path, value, step);
   }
 
   /** By path, in one atomic change; null removes. */
@@ -116,7 +116,8 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   async deleteUserOwnWorkoutNode(ownWorkoutId: string, uid: string) {
-    if (ownWorkoutId && uid) await this.setSingleField(`users/${uid}/data/ownWorkouts/${ownWorkoutId}`, null);
+    const path = `users/${uid}/data/ownWorkouts/${ownWorkoutId}`;
+    if (ownWorkoutId && uid) await this.setSingleField(path, null, 'delte_user_own_workout');
   }
 
   async getOwnWorkout(ownWorkoutId: string): Promise<OwnWorkoutTemplate | null> {
@@ -331,7 +332,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     const path = `messages/${teamId}/${messageId}/comments`;
     const comments = Object.entries((await this.fetch<TeamMessageComment[]>('find_comment', path)) ?? {});
     const meant = comments.find(([, comment]) => comment?.timestamp === timestamp && comment.senderName === senderName);
-    if (meant) await this.setSingleField(`${path}/${meant[0]}`, null);
+    if (meant) await this.setSingleField(`${path}/${meant[0]}`, null, 'delete_comment');
   }
 
   // Garmin

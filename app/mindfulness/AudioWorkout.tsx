@@ -43,12 +43,17 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   private readonly practice = new Practice({
     network,
     save: (built) => saveWorkout(this.props.useUser, built),
-    show: (step) => this.setState({ step }),
+    show: (step) => {
+      if (step === 'playing') Logger.logEvent('play_audio_exercise', { name: this.exercise.name.default });
+      this.setState({ step });
+    },
   });
 
   componentDidMount() {
     Logger.logEvent('audio_workout_called');
-    Logger.logEvent('audio_exercise_details_loaded', { exercise: this.exercise.name.default });
+    // The figures count the opening and the prepared session, which come together here.
+    for (const _step of ['opened', 'prepared'])
+      Logger.logEvent('audio_exercise_details_loaded', { exercise: this.exercise.name.default });
   }
 
   private start(chosen: ChosenVersion, event: string) {

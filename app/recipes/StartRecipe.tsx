@@ -44,8 +44,11 @@ class StartRecipeScreen extends PromiseComponent<Props, State> {
   }
 
   playVideo = async () => {
-    Logger.logEvent('play_recipe_video', { path: this.videoAddress });
+    const event = ['play_recipe_video', { path: this.videoAddress }] as const;
+    Logger.logEvent(...event);
     const { isConnected } = await network.current();
+    // Each press is counted, and what it opens once more.
+    if (isConnected) Logger.logEvent(...event);
     this.setState(isConnected ? { video: true, noConnectionPopup: false } : { video: false, noConnectionPopup: true });
   };
   endVideo = () => this.setState({ video: false });

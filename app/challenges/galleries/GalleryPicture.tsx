@@ -13,7 +13,8 @@ import { TopBar } from '../../ui/TopBar';
 export function GalleryPicture({ navigation, route }: ScreenProps<'GalleryPicture'>) {
   const { uri, color, createdAt, userName, galleryViewOptions } = route.params;
   const [hasBar, setHasBar] = useState(true);
-  useEffect(() => Logger.logEvent('GalleyPicture_opened'), []);
+  // Also after each press
+  useEffect(() => Logger.logEvent('GalleyPicture_opened'));
   return (
     <View style={styles.page}>
       <Pressable style={styles.page} onPress={() => setHasBar(!hasBar)} aria-label={spokenName('photo')}>

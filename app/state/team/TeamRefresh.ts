@@ -59,8 +59,10 @@ export class TeamRefresh {
   }
 
   private membersOf(teamId: string, fetched: Record<string, TeamMember> | null) {
-    return merge(this.cache.teams[teamId]?.members, fetched, (member, userId) => {
-      if (hasLeft(member) && !member.left) Logger.logEvent('member_without_name_found', { teamId, userId });
+    const team = this.cache.teams[teamId];
+    const event = { teamName: team?.data?.name, functionName: 'teamService/getUpdatedMembers' };
+    return merge(team?.members, fetched, (member, userId) => {
+      if (hasLeft(member) && !member.left) Logger.logEvent('member_without_name_found', { ...event, userId });
       return hasLeft(member);
     });
   }

@@ -1,4 +1,5 @@
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { Logger } from '../../core/Logger';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { InterruptedTraining } from '../../state/InterruptedTraining';
@@ -11,6 +12,7 @@ export async function resumeRun(navigation: ScreenNavigation, userId: string) {
   // It waits for whoever it belongs to.
   if (run?.userId && run.userId !== userId) return;
   if (!sport || !run) return stored.setRunningActive('');
+  Logger.logEvent('startet_tracking_from_background');
   const isLeft = NavigationService.whenLeft('Running');
   navigation.navigate('Running', { sport: String(sport) });
   await isLeft;
