@@ -166,7 +166,7 @@ class CompetitionRequestFormScreen extends PromiseComponent<Props, State> {
       })}
       {this.renderField('emailAddress', 'REQUEST_FORM_EMAIL_LABEL', {
         icon: 'mail',
-        placeholder: 'alex@mail.example',
+        placeholder: 'alex@example.com',
         keyboardType: 'email-address',
         autoCapitalize: 'none',
         autoComplete: 'email',
