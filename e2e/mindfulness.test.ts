@@ -44,7 +44,7 @@ const isPlaying = (page: Page) =>
 
 test('a yoga class that was broken off counts after a second sitting', async () => {
   const page = await openPhone('paula');
-  await openCourse(page, 'Yoga Beginners', /^Basics/);
+  await openCourse(page, 'Yoga Beginners', /Basics/);
   const practise = async (seconds: number) => {
     await button(page, 'Start practice').click();
     await isPlaying(page);
@@ -71,7 +71,7 @@ test('a class begins once weak reception is over, upright in a wide window and a
     refused++;
     return route.abort();
   });
-  await openCourse(page, 'Yoga Beginners', /^Basics/);
+  await openCourse(page, 'Yoga Beginners', /Basics/);
   await button(page, 'Start practice').click();
   // Before that, the player's library gives up.
   while (refused < 9) await page.clock.runFor(5000);
@@ -114,7 +114,7 @@ test('what the app asks during a class waits below the player, and the key that 
   await button(page, 'Ok').click();
   await page.getByText('Saved on this device').waitFor();
 
-  await openCourse(page, 'Yoga Beginners', /^Basics/);
+  await openCourse(page, 'Yoga Beginners', /Basics/);
   await button(page, 'Start practice').click();
   // The next try to send the first one finds that the password was changed elsewhere.
   const { uid } = await getAuth().getUserByEmail('sam@mail.example');
