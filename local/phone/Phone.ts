@@ -140,6 +140,13 @@ export class Phone extends App {
     await this.settle(500);
   }
 
+  /** Tells the app that a keyboard covers the display from `screenY` down. There is nothing to see of it. */
+  async openKeyboard(screenY: number) {
+    const event = this.make({ duration: 0, easing: 'keyboard', endCoordinates: { screenX: 0, screenY } });
+    for (const name of ['keyboardWillShow', 'keyboardDidShow']) this.native?.emit(name, event);
+    await this.settle();
+  }
+
   /** Whoever carries the phone has come here. */
   async walkTo(latitude: number, longitude: number) {
     const taskName = this.native?.tracking.task;
