@@ -4,6 +4,7 @@ import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { BackIconStandalone } from './BackIconStandalone';
+import { FixedText } from './FixedText';
 import { following, followScroll } from './motion';
 import { TopEdge } from './ScreenEdges';
 import { screenSize } from './screenSize';
@@ -52,10 +53,10 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
         <View style={[styles.panel, fill]}>
           {/* They have gone when they reach the arrow. */}
           <Animated.View style={{ opacity: follow([0, 15 * H - 30], [1, 0]) }}>
-            <Text role="heading" style={styles.title}>
+            <FixedText role="heading" style={styles.title}>
               {title}
-            </Text>
-            <Text style={styles.subtitle}>{subtitle}</Text>
+            </FixedText>
+            <FixedText style={styles.subtitle}>{subtitle}</FixedText>
           </Animated.View>
         </View>
         <Animated.View style={[styles.wave, { transform: waveShape }]}>
