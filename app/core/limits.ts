@@ -24,7 +24,5 @@ export const MAX_TEXTINPUTLENGTH_TIME_MIN = 4;
 export const MAX_TEXTINPUTLENGTH_DISTANCE = 5;
 export const MAX_TEXTINPUTLENGTH_ALTITUDE = 4;
 export const MAX_TEXTINPUTLENGTH_STEPS = 6;
-export const MAX_TEXTINPUTLENGTH_TEAMNAMES = 50;
 export const MAX_TEXTINPUTLENGTH_TEAMCODE = 8;
-/** Also of comments and requests; the database takes no longer ones. */
-export const MAX_TEXTINPUTLENGTH_MESSAGES = 10_000;
+export * from '../../common/textLengths';

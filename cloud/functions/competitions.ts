@@ -12,6 +12,7 @@ import type {
   TeamMember,
   UserRecord,
 } from '../../common/records';
+import { MAX_TEXTINPUTLENGTH_TEAMNAMES } from '../../common/textLengths';
 import { asKey, asText, callable, refuseOthers } from './callable';
 import { countingMembers, recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
@@ -106,7 +107,7 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
   await refuseStranger(uid);
   const id = asKey(input.competitionId);
   const chosen = (Array.isArray(input.orgUnit) ? input.orgUnit : []).map(asKey);
-  const wantedName = input.teamName ? asText(input.teamName, 50) : '';
+  const wantedName = input.teamName ? asText(input.teamName, MAX_TEXTINPUTLENGTH_TEAMNAMES) : '';
   const newId = asKey(database.ref('teams').push().key);
   let answer = { competitionName: { default: '' }, teamName: '' };
 

@@ -1,0 +1,127 @@
+import {
+  all,
+  either,
+  flag,
+  isCaptain,
+  isMe,
+  isNoLongText,
+  isNumber,
+  isOneOf,
+  isPlace,
+  isReadable,
+  isRecord,
+  isRemoved,
+  isSafeTeam,
+  isSignedIn,
+  isText,
+  nothing,
+  number,
+  only,
+  text,
+} from './conditions';
+
+export const users = {
+  $uid: {
+    data: {
+      '.read': isMe('$uid'),
+      '.write': isMe('$uid'),
+      // Whose account is gone may still be signed in on another phone, and must not begin a record with single values.
+      '.validate': either("newData.hasChild('name')", all('auth.uid !== $uid', isRecord)),
+      // Functions copy these to where others see them.
+      name: text(100),
+      picture: text(2000),
+      messagingToken: text(5000),
+      ownWorkouts: {
+        // Accounts of ours offer their workouts to everyone.
+        '.read': isSignedIn,
+        '.validate': isRecord,
+        $workout: {
+          // Who built a workout gives it to others, and takes it away. Accounts that only give get none: else everybody
+          // would find it.
+          '.write': all(
+            isMe("root.child('ownWorkouts/' + $workout + '/creator').val()"),
+            either('auth.uid === $uid', "root.child('users/' + $uid + '/givesOnly').val() !== true"),
+          ),
+          '.validate': "newData.hasChild('name')",
+          name: text(200),
+          creatorName: text(100),
+          id: only('newData.val() === $workout'),
+          isCreator: flag,
+          duration: number,
+          averages: {
+            '.validate': isRecord,
+            $rating: only(isOneOf('$rating', 'difficulty', 'upperBody', 'core', 'endurance', 'legs'), isNumber),
+          },
+          $other: nothing,
+        },
+      },
+      teams: {
+        '.validate': isRecord,
+        $team: {
+          '.write': all(isCaptain, '!newData.exists()'),
+          '.validate': all(isRecord, isSafeTeam),
+          name: text(200),
+          isCreator: flag,
+          $other: nothing,
+        },
+      },
+      $member: {
+        '.validate': all(
+          isOneOf(
+            '$member',
+            'Id|gender|genderD|focus|points|reps|km|fitnessScore|initialFitnessScore|activityScore|lastScoreAdaption',
+            'registrationDate|registered|settings|pushNotification|pushPreferences|loginProvider|rules|feedbackStatus',
+            'additionalInfo|socialMedia',
+          ),
+          isNoLongText(100),
+        ),
+        $part: { '.validate': isNoLongText(100), $color: text(100) },
+      },
+    },
+    workouts: { '.read': isMe('$uid'), '.indexOn': ['timestamp', 'hash', 'createdAt'] },
+    competitions: { '.read': isMe('$uid') },
+  },
+};
+
+const isMine = (workout: string) => isMe(`${workout}.child('creator').val()`);
+
+export const ownWorkouts = {
+  $workout: {
+    '.validate': isReadable('$workout'),
+    '.read': isSignedIn,
+    '.write': all(isSignedIn, either('!data.exists()', isMine('data')), either('!newData.exists()', isMine('newData'))),
+    name: text(200),
+    // Who gets a workout, or gives it back, writes their own place in the list and no other.
+    users: {
+      '.validate': isRecord,
+      $place: {
+        '.write': all(
+          isSignedIn,
+          'data.parent().parent().exists()',
+          either(all('!data.exists()', isMe('newData.val()')), all(isMe('data.val()'), isRemoved)),
+        ),
+        '.validate': all(isPlace('$place'), '$place.length <= 4', isText(200)),
+      },
+    },
+    // Exercises are copied from the catalogue, down to the lines of what is said in their films.
+    $part: {
+      '.validate': all(
+        isOneOf(
+          '$part',
+          'id|creator|creatorName|isCreator|exercises|warmup|cooldown|averages|reps|points|duration|teams',
+        ),
+        isNoLongText(1000),
+      ),
+      $exercise: {
+        '.validate': isNoLongText(1000),
+        $member: {
+          '.validate': isNoLongText(1000),
+          $line: {
+            '.validate': isNoLongText(1000),
+            $word: { '.validate': isNoLongText(1000), $deeper: nothing },
+          },
+        },
+      },
+    },
+  },
+};

@@ -1,0 +1,201 @@
+import { MAX_TEXTINPUTLENGTH_MESSAGES, MAX_TEXTINPUTLENGTH_TEAMNAMES } from '../../common/textLengths';
+import {
+  all,
+  either,
+  has,
+  isAdded,
+  isAuthor,
+  isCaptain,
+  isChanged,
+  isMe,
+  isMember,
+  isNumber,
+  isOneOf,
+  isPast,
+  isPlace,
+  isReadable,
+  isRecord,
+  isRemoved,
+  isSafeTeam,
+  isSignedIn,
+  isText,
+  mark,
+  me,
+  nothing,
+  only,
+  past,
+  team,
+  text,
+} from './conditions';
+
+// Once a team is founded, its totals change only together with a workout, which is taken out of the count or back in.
+
+const SUMS = ['points', 'reps', 'km'];
+/** The team after the change, seen from its data and from its workouts */
+const newTeam = 'newData.parent().parent()';
+const correctedWorkout = `${newTeam}.child('data/correctedBy').val()`;
+const exclusion = `child('workouts/' + ${correctedWorkout} + '/exclude')`;
+const isCorrection = `${team}.${exclusion}.exists() !== ${newTeam}.${exclusion}.exists()`;
+/** The total, if there is one, loses what the workout has, or gets it back. */
+const totalFollows = (sum: string) => {
+  const [before, after] = [team, newTeam].map((place) => `${place}.child('data/${sum}')`);
+  const difference = `(newData.child('exclude').exists() ? -1 : 1) * data.child('${sum}').val()`;
+  return either(`!${before}.exists()`, `${after}.val() === ${before}.val() + ${difference}`);
+};
+/** While a function works out what a member's workouts count, it has their turn. */
+const turn = "root.child('turns/users/' + data.child('userId').val())";
+const isSettled = either(`!${turn}.exists()`, `${turn}.val() < now`);
+
+const goal = {
+  unacceptableEnduranceSports: { '.validate': isRecord, $place: only(isPlace('$place'), isNumber) },
+  key: text(100),
+  $target: only(isReadable('$target'), isNumber),
+};
+
+export const teams = {
+  $team: {
+    '.validate': isSafeTeam,
+    // Who left still learns of the team; all others see what it is called.
+    '.read': all(isSignedIn, either('!data.exists()', "data.child('members/' + auth.uid).exists()")),
+    data: {
+      '.read': isSignedIn,
+      // Whoever founds a team is its captain. Its code has to be its own.
+      '.write': all(
+        '!data.exists()',
+        isMe("newData.child('creator').val()"),
+        ...SUMS.map((sum) => `newData.child('${sum}').val() === 0`),
+        has('name', 'shortIdentifier'),
+        "root.child('teamShortIdentifiers/' + newData.child('shortIdentifier').val()).val() === $team",
+      ),
+      name: text(MAX_TEXTINPUTLENGTH_TEAMNAMES),
+      activeGoal: { '.write': isCaptain, '.validate': isRecord, ...goal },
+      correctedBy: { '.write': all(isMember, isCorrection), '.validate': isText(200) },
+      $sum: {
+        '.write': all(isOneOf('$sum', ...SUMS), isMember, isCorrection),
+        '.validate': all(isOneOf('$sum', 'creator', 'shortIdentifier', ...SUMS), either(isNumber, isText(100))),
+      },
+    },
+    members: {
+      '.indexOn': 'lastModified',
+      $member: {
+        '.write': either(
+          // Members write about themselves, also those who left. To come in they need a seat, which
+          // `validateJoinTeamCallable` keeps for them, or found the team.
+          all(
+            isMe('$member'),
+            either(
+              `!${team}.child('data').exists()`,
+              all('data.exists()', either("!data.child('left').exists()", "newData.child('left').exists()")),
+              "root.child('teamSeats/' + $team + '/' + auth.uid).val() > now",
+            ),
+          ),
+          // A captain can only remove.
+          all(isCaptain, 'data.exists()', "newData.child('left').val() === true", "!newData.hasChild('name')"),
+        ),
+        '.validate': isRecord,
+        name: text(100),
+        picture: text(2000),
+        messagingToken: text(5000),
+        left: mark,
+        pushPreferences: {
+          '.validate': isRecord,
+          $kind: only(
+            isOneOf('$kind', 'GLOBAL|WORKOUTS|NEWSTEAM|NEWSCOACH|TEAMINFOS|COMMENTCOACH|COMMENTTEAM'),
+            'newData.isBoolean()',
+          ),
+        },
+        $other: nothing,
+        lastModified: {
+          '.write': all(isMember, isChanged),
+          // Phones ask for what is newer than what they have. They would miss all news after a moment to come, and this
+          // member's after an earlier one. Clocks of old phones have left some that are yet to come.
+          '.validate': all(isPast, either('!data.exists()', 'newData.val() >= data.val()', 'data.val() > now')),
+        },
+      },
+    },
+    workouts: {
+      '.indexOn': ['timestamp', 'exclude'],
+      $workout: {
+        // The captain, or who did it, takes a workout out of the count and back in. The team's totals change by it in the
+        // same step, so that neither may happen twice, nor while a function works out what the workout now counts, nor for
+        // two workouts at once.
+        '.write': all(
+          'data.exists()',
+          "!data.hasChild('deleted')",
+          either(isAuthor, isCaptain),
+          has('userId', 'name', ...SUMS, 'createdAt', 'timestamp'),
+          "newData.hasChild('time') === data.hasChild('time')",
+          `${correctedWorkout} === $workout`,
+          "newData.child('exclude').exists() !== data.child('exclude').exists()",
+          ...SUMS.map(totalFollows),
+          isSettled,
+        ),
+        exclude: mark,
+        timestamp: past,
+        $other: only('newData.val() === data.val()'),
+      },
+    },
+    goals: {
+      '.indexOn': 'startTime',
+      '.write': isCaptain,
+      '.validate': isRecord,
+      $goal: { '.validate': all(isReadable('$goal'), isRecord), ...goal },
+    },
+    sharedWorkouts: {
+      '.write': isMember,
+      '.validate': isRecord,
+      // Phones look each of them up.
+      $place: only(isPlace('$place'), '$place.length <= 3', isText(100), 'newData.val().matches(/^[-_0-9A-Za-z]+$/)'),
+    },
+  },
+};
+
+/** Members write in their own name, and nothing that others say to it. */
+const said = {
+  message: text(MAX_TEXTINPUTLENGTH_MESSAGES),
+  senderName: only(`newData.val() === ${me}.child('name').val()`),
+  timestamp: past,
+  userId: only('newData.val() === auth.uid'),
+};
+const isTakenBack = all(isRemoved, either(isAuthor, isCaptain));
+const isPosted = 'data.parent().parent().exists()';
+
+export const messages = {
+  $team: {
+    '.read': isMember,
+    '.indexOn': 'timestamp',
+    $message: {
+      '.write': all(
+        isMember,
+        either(
+          all(
+            isAdded,
+            has('Id', 'name', 'userId', 'senderName', 'message', 'timestamp'),
+            "!newData.hasChild('comments')",
+            "!newData.hasChild('love')",
+          ),
+          isTakenBack,
+        ),
+      ),
+      ...said,
+      comments: {
+        $comment: {
+          '.write': all(
+            isMember,
+            isPosted,
+            either(all(isAdded, has('userId', 'senderName', 'message', 'timestamp')), isTakenBack),
+          ),
+          '.validate': all(isPlace('$comment'), '$comment.length <= 4'),
+          ...said,
+          $other: nothing,
+        },
+      },
+      love: {
+        $liker: { '.write': all(isMember, isPosted, isMe('$liker')), ...mark },
+      },
+      Id: only('newData.val() === $message', isReadable('$message')),
+      name: only("newData.val() === 'MESSAGE'"),
+      $other: nothing,
+    },
+  },
+};
