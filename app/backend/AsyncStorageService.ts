@@ -171,10 +171,10 @@ export class AsyncStorageService extends TrackerStorage {
       const [first, ...others] = workouts ? chunksOf(workouts) : [];
       // Should the app end in between, the first is missing, and the team's workouts are fetched again.
       if (!first || others.length || (await this.countChunks(teamId, 1))) await this.remove(chunkKey(teamId, 0));
-      for (const [i, chunk] of others.entries()) await this.cacheText(chunkKey(teamId, i + 1), chunk);
+      for (const [i, chunk] of others.entries()) await this.device.storage.set(chunkKey(teamId, i + 1), chunk);
       await this.removeChunks(teamId, others.length + 1);
-      if (first) await this.cacheText(chunkKey(teamId, 0), first);
-      await this.cache(TEAM_STORAGE_NAME + teamId, team);
+      if (first) await this.device.storage.set(chunkKey(teamId, 0), first);
+      await this.write(TEAM_STORAGE_NAME + teamId, team);
     });
   }
 
@@ -206,7 +206,7 @@ export class AsyncStorageService extends TrackerStorage {
 
   private async countChunks(teamId: string, from: number) {
     let part = from;
-    while ((await this.readText(chunkKey(teamId, part))) !== null) part++;
+    while ((await this.device.storage.get(chunkKey(teamId, part))) !== null) part++;
     return part - from;
   }
 
@@ -238,24 +238,21 @@ export class AsyncStorageService extends TrackerStorage {
 
   /** The backend has it now. It waits until the synchronisation has seen it come back. */
   confirmUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry) {
-    const key = workoutKey(userId, entry.key);
-    return this.ifStillThere(key, entry, () => this.cache(key, { ...entry, upload: 'stored' }));
+    return this.replace(workoutKey(userId, entry.key), entry, { ...entry, upload: 'stored' });
   }
 
   deleteUnsyncedWorkout(userId: string, key: string, finished?: UnsyncedWorkoutEntry) {
-    const name = workoutKey(userId, key);
-    return this.ifStillThere(name, finished, () => this.remove(name));
+    return this.replace(workoutKey(userId, key), finished, null);
   }
 
   deleteUnsyncedDetails(userId: string, workoutId: string, finished?: UnsyncedDetailEntry) {
-    const name = detailKey(userId, workoutId);
-    return this.ifStillThere(name, finished, () => this.remove(name));
+    return this.replace(detailKey(userId, workoutId), finished, null);
   }
 
   /** What the upload did with an entry says nothing about what the member has put in its place meanwhile. */
-  private ifStillThere(name: string, entry: object | undefined, work: () => Promise<void>) {
+  private replace(name: string, entry: object | undefined, by: object | null) {
     return this.inTurn(async () => {
-      if (!entry || (await this.readText(name)) === JSON.stringify(entry)) await work();
+      if (!entry || JSON.stringify(await this.read(name)) === JSON.stringify(entry)) await this.cache(name, by);
     });
   }
 
@@ -345,11 +342,11 @@ export class AsyncStorageService extends TrackerStorage {
 
   /** "" when none is shown */
   setActiveCompetitionId(userId: string, competitionId: string) {
-    return this.cacheText(ACTIVE_COMPETITION + userId, competitionId);
+    return this.device.storage.set(ACTIVE_COMPETITION + userId, competitionId);
   }
 
   getActiveCompetitionId(userId: string) {
-    return this.readText(ACTIVE_COMPETITION + userId);
+    return this.device.storage.get(ACTIVE_COMPETITION + userId);
   }
 
   /** The challenge has questions that the member hasn't seen yet. */

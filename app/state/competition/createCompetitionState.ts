@@ -76,7 +76,7 @@ export function createCompetitionState(
   async function clearActive(userId: string) {
     if (!published.get().state.activeCompetitionId) return;
     setState({ activeCompetitionId: '' });
-    await stored.setActiveCompetitionId(userId, '');
+    await stored.setActiveCompetitionId(userId, '').catch(Logger.logError);
   }
 
   async function activate(userId: string, competitions: UserCompetitions) {
@@ -88,7 +88,7 @@ export function createCompetitionState(
     const chosen = chooseActive(competitions, await stored.getActiveCompetitionId(userId), now());
     if (!chosen) return;
     setState({ activeCompetitionId: chosen });
-    await stored.setActiveCompetitionId(userId, chosen);
+    await stored.setActiveCompetitionId(userId, chosen).catch(Logger.logError);
   }
 
   /** Raises at most one: the next comes once this one is answered or put aside. */

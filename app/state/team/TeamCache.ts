@@ -1,5 +1,6 @@
 import type { TeamRecord } from '../../../common/records';
 import type { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { Logger } from '../../core/Logger';
 import { haveSameMembers } from '../Published';
 
 /** The teams as this device last saw them. Records are replaced, never changed, so that whoever shows one can compare. */
@@ -20,9 +21,9 @@ export class TeamCache {
     this.teams = { ...this.teams, [teamId]: withId(teamId, team) };
   }
 
-  async store(teamId: string) {
-    const team = this.teams[teamId];
-    if (team) await this.stored.saveTeam(teamId, team);
+  /** For the next start of the app. A device without room has what it had, or fetches the team again. */
+  async store(teamId: string, team = this.teams[teamId]) {
+    if (team) await this.stored.saveTeam(teamId, team).catch(Logger.logError);
   }
 
   async remove(teamId: string) {

@@ -85,7 +85,7 @@ export function createTeamState({ database, functions, messages, stored }: Servi
       const team = await refresh.complete(teamId);
       if (!team) return null;
       if (cache.teams[teamId]) await change(teamId, team);
-      else await stored.saveTeam(teamId, team);
+      else await cache.store(teamId, team);
       return team;
     },
     getUpdatedData: refresh.data.bind(refresh),
