@@ -8,6 +8,17 @@ import { createSyncStatus } from './synchronisation/createSyncStatus';
 import { createTeamState } from './team/createTeamState';
 import { createUserState } from './user/createUserState';
 
+const splits = [{ start: 0, end: 1800 }];
+/** Six kilometres in half an hour, with 50 metres of climb */
+export const recordedRun = {
+  type: WorkoutTypes.RUNNING,
+  name: 'FREE_RUN',
+  time: { total: 1800, timePerDistance_km: splits, timePerDistance_mile: splits },
+  distance: { format: 'meter' as const, total: 6000 },
+  gainedAltitude: 50,
+  tracks: [[{ latitude: 50, longitude: 8 }]],
+};
+
 export type TestPhone = ReturnType<typeof openApp>;
 
 /** The app as it starts on a device. Doing it again is what happens after the system has ended the app. */

@@ -2,7 +2,7 @@ import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
 import type { WorkoutCandidate } from '../model/workoutCandidates';
 import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
-import { openApp, type TestPhone } from '../testPhone';
+import { openApp, recordedRun, type TestPhone } from '../testPhone';
 import { registerTrackers } from '../trackers';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -247,16 +247,7 @@ test('what a tracker brought and the member deleted before it could be sent stay
 test('the climb of a recorded run is corrected before it is sent', async () => {
   const phone = await newMember('Dora');
   registerTrackers({ optimizeAltitude: async (tracks) => ({ tracks, altitudeOptimized: 30 }) });
-  const splits = [{ start: 0, end: 1800 }];
-  const run = {
-    type: WorkoutTypes.RUNNING,
-    name: 'FREE_RUN',
-    time: { total: 1800, timePerDistance_km: splits, timePerDistance_mile: splits },
-    distance: { format: 'meter' as const, total: 6000 },
-    gainedAltitude: 50,
-    tracks: [[{ latitude: 50, longitude: 8 }]],
-  };
-  await phone.user.setScores(phone.user.buildEnduranceWorkout(run, 0));
+  await phone.user.setScores(phone.user.buildEnduranceWorkout(recordedRun, 0));
   expect(points(phone)).toEqual([1075]);
   await phone.synchronize();
   expect([points(phone), phone.user.state.user.points]).toEqual([[1045], 1045]);
