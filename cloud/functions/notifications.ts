@@ -1,12 +1,13 @@
 import { HttpsError } from 'firebase-functions/v2/https';
 import type { PostPushType } from '../../common/callables';
+import { isMember } from '../../common/isMember';
 import { type PushText, pushText } from '../../common/pushTexts';
 import type { PushPreference, TeamMember, UserRecord, WorkoutRecord, WorkoutSource } from '../../common/records';
 import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
 import { database, read } from './firebase';
 import { push } from './push';
-import { isActive, requireCaptain } from './teams';
+import { requireCaptain } from './teams';
 
 type Values = Record<string, string | number>;
 type Words = { title: PushText; body: PushText | { asWritten: string } };
@@ -91,7 +92,7 @@ async function notifyOfWorkouts(uid: string, words: Words, values: Values) {
 
 async function memberName(teamId: string, uid: string) {
   const member = await read<TeamMember>(`teams/${teamId}/members/${uid}`);
-  if (!member?.name || !isActive(member)) throw new HttpsError('permission-denied', 'Only members write to a team');
+  if (!isMember(member)) throw new HttpsError('permission-denied', 'Only members write to a team');
   return member.name;
 }
 
@@ -100,10 +101,10 @@ async function notify(teamIds: string[], sender: string, kind: PushPreference, w
   const teams = await Promise.all(teamIds.map((id) => read<Record<string, TeamMember>>(`teams/${id}/members`)));
   const tokens = new Map<string, string>();
   // Members write the list of their teams themselves, so that only the teams know who is in them.
-  const own = teams.filter((members) => members?.[sender] && isActive(members[sender]));
+  const own = teams.filter((members) => isMember(members?.[sender]));
   for (const [uid, member] of own.flatMap((members) => Object.entries(members ?? {}))) {
     const { messagingToken, pushPreferences } = member;
-    const wants = isActive(member) && pushPreferences?.GLOBAL && pushPreferences[kind];
+    const wants = isMember(member) && pushPreferences?.GLOBAL && pushPreferences[kind];
     if (uid !== sender && wants && messagingToken) tokens.set(messagingToken, uid);
   }
   const messages = await Promise.all(

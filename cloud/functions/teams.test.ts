@@ -48,6 +48,20 @@ test('seats are kept in teams that exist, and no id keeps others from theirs', a
   await enter(ben, 'seated');
 });
 
+test('whoever has no name is no member, and keeps nobody from joining the team or deleting it', async () => {
+  await found('nameless', anna, ben);
+  await getDatabase()
+    .ref()
+    .update({
+      [`teams/nameless/members/${ben.uid}/name`]: null,
+      'teamSeats/nameless': null,
+      'teams/nameless/competitions/c/endTime': Date.now() + 60_000,
+      'competitions/c/data/maxMembers': 2,
+    });
+  await join(cleo, 'nameless');
+  await anna.call('deleteTeamCallable', { teamId: 'nameless' });
+});
+
 test('the teams of a company are open to confirmed addresses of its domains', async () => {
   await found('company', anna);
   process.env.EXPO_PUBLIC_MAIL_DOMAINS = 'other.example, Pulsaro.example';

@@ -1,11 +1,9 @@
+import { isMember } from '../../../common/isMember';
 import type { TeamMember, TeamRecord } from '../../../common/records';
 import { Logger } from '../../core/Logger';
 import { isSame, merge, newest } from '../merge';
 import type { Services } from '../services';
 import type { TeamCache } from './TeamCache';
-
-/** Who left keeps a record. It may have got a name again from a phone that didn't know of it yet. */
-export const hasLeft = ({ name, left }: TeamMember) => !name || !!left;
 
 /** Fetches what changed in teams since this device last asked. */
 export class TeamRefresh {
@@ -62,8 +60,8 @@ export class TeamRefresh {
     const team = this.cache.teams[teamId];
     const event = { teamName: team?.data?.name, functionName: 'teamService/getUpdatedMembers' };
     return merge(team?.members, fetched, (member, userId) => {
-      if (hasLeft(member) && !member.left) Logger.logEvent('member_without_name_found', { ...event, userId });
-      return hasLeft(member);
+      if (!member.name && !member.left) Logger.logEvent('member_without_name_found', { ...event, userId });
+      return !isMember(member);
     });
   }
 }

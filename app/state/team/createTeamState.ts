@@ -1,3 +1,4 @@
+import { isMember } from '../../../common/isMember';
 import type { TeamData, TeamRecord } from '../../../common/records';
 import { isPermissionError } from '../../backend/firebaseErrors';
 import { Logger } from '../../core/Logger';
@@ -7,7 +8,7 @@ import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';
 import { toGoal } from './goals';
 import { TeamCache } from './TeamCache';
-import { hasLeft, TeamRefresh } from './TeamRefresh';
+import { TeamRefresh } from './TeamRefresh';
 import { teamReading } from './teamReading';
 
 export function createTeamState({ database, functions, messages, stored }: Services) {
@@ -74,7 +75,8 @@ export function createTeamState({ database, functions, messages, stored }: Servi
         const team = read[i];
         if (!team) missing.push(teamId);
         // Another reader may have been faster, and the team newer since.
-        else if (!cache.teams[teamId]) cache.put(teamId, { ...team, members: merge({}, team.members, hasLeft) });
+        else if (!cache.teams[teamId])
+          cache.put(teamId, { ...team, members: merge({}, team.members, (entry) => !isMember(entry)) });
       }
       publish();
       return missing;
