@@ -1,5 +1,6 @@
 import { format } from 'date-fns/format';
 import { limitToLast, orderByChild, startAt } from 'firebase/database';
+import { claimNewCode } from '../../common/codes';
 import { DAY_MS } from '../../common/DAY_MS';
 import type {
   GarminActivity,
@@ -25,8 +26,6 @@ import { changeBy, SERVER_TIME } from './FirebaseConnector';
 import { isPermissionError } from './firebaseErrors';
 import { isSoundComment, soundIds, soundLinks, soundMembers, soundSteps, soundWorkouts } from './soundRecords';
 
-const TEAM_CODE_CHARACTERS = '1234567890ABCDEFGHIJKLMNOPQRSTUVWXYZ';
-const TEAM_CODE_TRIES = 6;
 const EXCLUDE_TRIES = 10;
 const EXCLUDE_PAUSE_MS = 200;
 const MESSAGES_SHOWN = 200;
@@ -43,11 +42,6 @@ const inOrder = <Comment extends TeamMessageComment>(comments?: Comment[] | Reco
   Object.values(comments ?? {})
     .filter(isSoundComment)
     .sort((one, other) => one.timestamp - other.timestamp);
-
-const teamCode = () =>
-  Array.from({ length: 6 }, () => TEAM_CODE_CHARACTERS[Math.floor(Math.random() * TEAM_CODE_CHARACTERS.length)]).join(
-    '',
-  );
 
 /** Everything the app reads and writes in the database. */
 export class FirebaseDatabaseService extends CompetitionDatabase {
@@ -264,15 +258,12 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
 
   /** Claims a free code, by which others find the team. */
   async createTeamShortIdentifier(teamId: string) {
-    for (let attempt = 0; attempt < TEAM_CODE_TRIES; attempt++) {
-      const code = teamCode();
-      const claimed = await this.transact<string>(
-        'create_team_short_identifier',
-        `teamShortIdentifiers/${code}`,
-        (owner) => (owner === null ? teamId : undefined),
-      );
-      if (claimed) return code;
-    }
+    const code = await claimNewCode(async (code) => {
+      const path = `teamShortIdentifiers/${code}`;
+      const claim = (owner: string | null) => (owner === null ? teamId : undefined);
+      return !!(await this.transact('create_team_short_identifier', path, claim));
+    });
+    if (code) return code;
     throw ErrorModel.createFromErrorJson(ErrorConstants.CREATE_TEAM_SHORTIDENTIFIERS);
   }
 

@@ -1,4 +1,5 @@
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { CHALLENGE_CODE_LENGTH, CODE_LENGTH } from '../../../common/codes';
 import type { CompetitionData } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
 import { colors } from '../../core/colors';
@@ -16,10 +17,6 @@ import { FormField } from '../../ui/FormField';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 import { whyNotFound } from '../../ui/whyNotFound';
-
-/** Two characters, by habit "CC", before the challenge's own */
-const PREFIX_LENGTH = 2;
-const CODE_LENGTH = 8;
 
 type Found = { competitionId: string; competitionData: CompetitionData };
 type Props = ScreenProps<'JoinCompetition'> & { useUser: { color: ColorPair } };
@@ -42,10 +39,10 @@ class JoinCompetitionScreen extends PromiseComponent<Props, State> {
     const isAllowed = /^\w+$/.test(code);
     const errorMessage = isAllowed ? '' : translate('FORBIDDEN_CHARACTERS');
     await this.promisedSetState({ shortCompetitionIdentifier: code, errorMessage, found: undefined });
-    if (!isAllowed || code.length !== CODE_LENGTH) return;
+    if (!isAllowed || code.length !== CHALLENGE_CODE_LENGTH) return;
     Keyboard.dismiss();
     Logger.logEvent('competition_code_given');
-    const outcome = await this.lookUp(code.slice(PREFIX_LENGTH));
+    const outcome = await this.lookUp(code.slice(-CODE_LENGTH));
     // Another code may stand there by now.
     if (this.state.shortCompetitionIdentifier === code) await this.promisedSetState(outcome);
   };

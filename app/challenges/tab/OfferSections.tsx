@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { CHALLENGE_PREFIX } from '../../../common/codes';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -22,7 +23,7 @@ export function CreatedCompetitions({ competitions, copyCode }: CreatedProps) {
   return (
     <Section title={translate('CREATED_COMPETITIONS_HEADLINE')} text={translate('CREATED_COMPETITIONS_TEXT')}>
       {created.map(([id, { name, shortIdentifier }]) => {
-        const code = `CC${shortIdentifier}`;
+        const code = CHALLENGE_PREFIX + shortIdentifier;
         return (
           <Button key={id} color={surface} style={[styles.card, styles.created]} onPress={() => copyCode(code)}>
             <View style={styles.texts}>

@@ -1,4 +1,5 @@
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { CHALLENGE_CODE_LENGTH, CODE_LENGTH } from '../../../common/codes';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
@@ -20,9 +21,6 @@ import { patiently } from '../patiently';
 import { CloseButton, TextLinkButton } from './headerControls';
 import { TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, withTeamsJoinHoc } from './withTeamsJoinHoc';
 
-const TEAM_CODE_LENGTH = 6;
-const CHALLENGE_CODE_LENGTH = 8;
-
 /** Takes the code of a team or of a challenge. */
 class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
   color = this.props.useUser.getColor();
@@ -36,7 +34,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     const { hocCheckCode, hocHandleTeamCode, hocSetErrorMessage } = this.props;
     if (!(await hocCheckCode())) return;
     const { length } = this.props.hocState.code;
-    if (length === TEAM_CODE_LENGTH) await hocHandleTeamCode();
+    if (length === CODE_LENGTH) await hocHandleTeamCode();
     else if (length === CHALLENGE_CODE_LENGTH) await this.handleChallengeCode();
     else await hocSetErrorMessage(translate('WRONG_LENGTH'));
   };
@@ -44,7 +42,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
   handleChallengeCode = async () => {
     const { hocState, hocSetErrorMessage, navigation } = this.props;
     Logger.logEvent('challenge_code_given');
-    const shortIdentifier = hocState.code.slice(-TEAM_CODE_LENGTH);
+    const shortIdentifier = hocState.code.slice(-CODE_LENGTH);
     try {
       const found = await patiently(
         new FirebaseDatabaseService().retrieveCompetitionByShortIdentifier(shortIdentifier),
