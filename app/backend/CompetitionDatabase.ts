@@ -1,5 +1,6 @@
 import { endBefore, limitToFirst, limitToLast, orderByChild, type QueryConstraint, startAt } from 'firebase/database';
 import { divisionsWithAverages, withAverages } from '../../common/competitionAverages';
+import { isKey } from '../../common/isKey';
 import { metricOf } from '../../common/metrics';
 import type {
   AdditionalInfoAnswers,
@@ -192,8 +193,8 @@ export class CompetitionDatabase {
     return this.connector.attempt(step, () => this.connector.read<Value>(path, ...constraints));
   }
 
-  /** Whose code it is. People type codes, and not every text can be a key in the database. */
+  /** Whose code it is */
   protected async lookUp(step: string, codes: string, code: string) {
-    return /^[^\p{Cc}.#$[\]/]+$/u.test(code) ? this.fetch<string>(step, `${codes}/${code}`) : null;
+    return isKey(code) ? this.fetch<string>(step, `${codes}/${code}`) : null;
   }
 }

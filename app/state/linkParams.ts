@@ -9,6 +9,3 @@ const COLOR = /^(#([\da-f]{3}|[\da-f]{6})|rgba\( *\d{1,3}( *, *\d{1,3}){2} *, *(
 export function linkColor({ colorCode = '', colorCode2 = '' }: DeepLinkParams): ColorPair | undefined {
   return COLOR.test(colorCode) && COLOR.test(colorCode2) ? { colorCode, colorCode2 } : undefined;
 }
-
-/** Whether an id can be part of a path in the database */
-export const isUsableId = (id: string) => /^[^\p{Cc}.#$[\]/]+$/u.test(id);

@@ -1,5 +1,6 @@
 import { type CallableOptions, HttpsError, onCall } from 'firebase-functions/v2/https';
 import type { CallableAnswer, CallableInput, CallableName } from '../../common/callables';
+import { isKey } from '../../common/isKey';
 
 type Work<Name extends CallableName> = (input: CallableInput<Name>, uid: string) => Promise<CallableAnswer<Name>>;
 
@@ -10,13 +11,6 @@ export function callable<Name extends CallableName>(work: Work<Name>, options: C
     return work(data ?? {}, auth.uid);
   });
 }
-
-/** At these names, the database's client would stop for good, and all functions with it. */
-const fatal = ['__proto__', 'hasOwnProperty'];
-
-/** Not so what could lead to another place in the database than the one meant. */
-export const isKey = (value: unknown): value is string =>
-  typeof value === 'string' && value.length <= 200 && /^[^\p{Cc}.#$[\]/]+$/u.test(value) && !fatal.includes(value);
 
 export function asKey(value: unknown): string {
   if (isKey(value)) return value;

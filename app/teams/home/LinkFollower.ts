@@ -1,8 +1,9 @@
+import { isKey } from '../../../common/isKey';
 import { Logger } from '../../core/Logger';
 import { translate } from '../../core/translation';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
 import type { DeepLinkParams } from '../../state/ApplicationStore';
-import { isUsableId, linkColor } from '../../state/linkParams';
+import { linkColor } from '../../state/linkParams';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { tellFailure } from '../../ui/tellFailure';
 import { TEAMS_HOC_TYPE_OF_POP_UP, type TeamsProps } from './withTeamsHoc';
@@ -31,7 +32,7 @@ export class LinkFollower {
     if ('teamData' in passParams) return this.joinTeam(passParams.teamData);
     if (!passParams.competitionId || !passParams.competitionName) return;
     store.passParams = null;
-    if (isUsableId(passParams.competitionId)) navigation.navigate('ConfigureCompetitionTeam', passParams);
+    if (isKey(passParams.competitionId)) navigation.navigate('ConfigureCompetitionTeam', passParams);
   }
 
   private follow = async (params: DeepLinkParams) => {
@@ -43,7 +44,7 @@ export class LinkFollower {
     if (color) useUser.setSettings({ ...useUser.getCurrentUser().settings, color }).catch(Logger.logError);
 
     if (teamId) await this.joinTeam({ Id: teamId, name: teamName });
-    else if (competitionId && isUsableId(competitionId)) {
+    else if (competitionId && isKey(competitionId)) {
       navigation.navigate('ConfigureCompetitionTeam', { competitionId, competitionName });
       screenProps.store.competitionToJoinId = competitionId;
       Logger.logEvent('deeplink_params_received_app_open', { competitionId });
@@ -54,7 +55,7 @@ export class LinkFollower {
     if (!teamId || !name) return;
     const { useUser, hocSetPopupWithTeamType, navigation } = this.home();
     const team = { teamId, teamname: name };
-    if (!isUsableId(teamId)) {
+    if (!isKey(teamId)) {
       this.endHandOver();
       return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, team);
     }
