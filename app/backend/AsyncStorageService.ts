@@ -1,29 +1,15 @@
-import type {
-  OwnWorkoutLink,
-  QueuedDetails,
-  TeamRecord,
-  TeamWorkout,
-  UnsyncedDetailEntry,
-  UnsyncedWorkoutEntry,
-  UserRecord,
-  WorkoutRecord,
-} from '../../common/records';
+import type { OwnWorkoutLink, TeamRecord, TeamWorkout, UserRecord, WorkoutRecord } from '../../common/records';
 import { Logger } from '../core/Logger';
 import {
   ENCRYPTED_USER_STORAGE_NAME,
   TEAM_COMS_LAST_OPENED,
   TEAM_STORAGE_NAME,
   TEAM_WORKOUTS_STORAGE_NAME,
-  UNSYNCED_DETAILS_STORAGE_NAME,
-  UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE,
-  UNSYNCED_WORKOUTS_STORAGE_NAME,
-  UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE,
   USER_STORAGE_NAME,
   WORKOUT_TEMPLATES_STORAGE_NAME,
   WORKOUTS_STORAGE_NAME,
 } from '../core/storedNames';
-import type { DeviceStores } from './device';
-import { TrackerStorage } from './TrackerStorage';
+import { UnsyncedStorage } from './UnsyncedStorage';
 
 /** What the account of another provider gave, as plain data */
 export type SignInCredential = { providerId: string; signInMethod: string; [token: string]: unknown };
@@ -77,14 +63,9 @@ const prefillKey = (userId: string, challengeId: string) =>
   `ADDITIONAL_INFO_CHALLENGES_PREFILL_USER${userId}_CHALLENGE_${challengeId}`;
 /** Outlives a logout */
 const unsentKey = (userId: string) => `UNSENT_CHANGES_OF_${userId}`;
-const workoutKey = (userId: string, key: string) => UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE + userId + key;
-const detailKey = (userId: string, workoutId: string) => UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE + userId + workoutId;
-
-/** Members do things while a synchronisation runs, and may sign out: they take turns, so that nothing is lost or left. */
-const turns = new WeakMap<DeviceStores, Promise<unknown>>();
 
 /** Everything that the device keeps for us. The keys never change: what earlier versions stored lies under them. */
-export class AsyncStorageService extends TrackerStorage {
+export class AsyncStorageService extends UnsyncedStorage {
   // The member
 
   saveUser(user: UserRecord) {
@@ -125,7 +106,7 @@ export class AsyncStorageService extends TrackerStorage {
     return this.inTurn(async () => {
       const all = Object.entries((await this.read<Unsent>(key)) ?? {});
       const left = all.filter(([place, value]) => JSON.stringify(value) !== JSON.stringify(sent[place]));
-      await (left.length ? this.write(key, Object.fromEntries(left)) : this.remove(key));
+      await this.cache(key, left.length ? Object.fromEntries(left) : null);
     });
   }
 
@@ -217,98 +198,6 @@ export class AsyncStorageService extends TrackerStorage {
 
   async getComsLastOpenedForTeam(teamId: string) {
     return (await this.read<number>(TEAM_COMS_LAST_OPENED + teamId)) ?? 0;
-  }
-
-  // Changes that wait for their upload, one for each workout: a later one takes the place of an earlier one.
-
-  addUnsyncedWorkout(userId: string, workout: UnsyncedWorkoutEntry, detail?: UnsyncedDetailEntry | null) {
-    return this.inTurn(async () => {
-      await this.write(workoutKey(userId, workout.key), workout);
-      if (detail) await this.write(detailKey(userId, detail.workoutId), detail);
-    });
-  }
-
-  saveUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry) {
-    return this.addUnsyncedWorkout(userId, entry);
-  }
-
-  saveUnsyncedDetail(userId: string, entry: UnsyncedDetailEntry) {
-    return this.inTurn(() => this.write(detailKey(userId, entry.workoutId), entry));
-  }
-
-  /** The backend has it now. It waits until the synchronisation has seen it come back. */
-  confirmUnsyncedWorkout(userId: string, entry: UnsyncedWorkoutEntry) {
-    return this.replace(workoutKey(userId, entry.key), entry, { ...entry, upload: 'stored' });
-  }
-
-  deleteUnsyncedWorkout(userId: string, key: string, finished?: UnsyncedWorkoutEntry) {
-    return this.replace(workoutKey(userId, key), finished, null);
-  }
-
-  deleteUnsyncedDetails(userId: string, workoutId: string, finished?: UnsyncedDetailEntry) {
-    return this.replace(detailKey(userId, workoutId), finished, null);
-  }
-
-  /** What the upload did with an entry says nothing about what the member has put in its place meanwhile. */
-  private replace(name: string, entry: object | undefined, by: object | null) {
-    return this.inTurn(async () => {
-      if (!entry || JSON.stringify(await this.read(name)) === JSON.stringify(entry)) await this.cache(name, by);
-    });
-  }
-
-  /** Changes both in one step, as they are by then: the member may have deleted the workout, or given it a picture. */
-  changeUnsynced(
-    userId: string,
-    workoutId: string,
-    change: (workout: WorkoutRecord, details: QueuedDetails) => { workout: WorkoutRecord; details: QueuedDetails },
-  ) {
-    return this.inTurn(async () => {
-      const entry = await this.read<UnsyncedWorkoutEntry>(workoutKey(userId, workoutId));
-      const detail = await this.read<UnsyncedDetailEntry>(detailKey(userId, workoutId));
-      if (!entry || detail?.syncType !== 'ADD') return;
-      const { workout, details } = change(entry.workout, detail.details);
-      await this.write(workoutKey(userId, workoutId), { ...entry, workout, upload: undefined });
-      await this.write(detailKey(userId, workoutId), { ...detail, details });
-    });
-  }
-
-  async loadUnsyncedWorkouts(userId: string) {
-    await this.moveOldQueue<UnsyncedWorkoutEntry>(
-      UNSYNCED_WORKOUTS_STORAGE_NAME + userId,
-      'old_workouts_found',
-      (entry) => this.saveUnsyncedWorkout(userId, entry),
-    );
-    return (await this.readAll<UnsyncedWorkoutEntry>(workoutKey(userId, ''))).filter((entry) => entry.key);
-  }
-
-  async loadUnsyncedDetails(userId: string) {
-    await this.moveOldQueue<UnsyncedDetailEntry>(UNSYNCED_DETAILS_STORAGE_NAME + userId, 'old_details_found', (entry) =>
-      this.saveUnsyncedDetail(userId, entry),
-    );
-    return (await this.readAll<UnsyncedDetailEntry>(detailKey(userId, ''))).filter((entry) => entry.workoutId);
-  }
-
-  /** Earlier versions kept all in one list. */
-  private async moveOldQueue<Entry>(key: string, event: string, save: (entry: Entry) => Promise<void>) {
-    const entries = await this.read<Entry[]>(key);
-    if (!entries?.length) return;
-    Logger.logEvent(event);
-    for (const entry of entries) await save(entry);
-    await this.remove(key);
-  }
-
-  private async readAll<Value>(prefix: string) {
-    const values = await Promise.all((await this.names(prefix)).map((key) => this.read<Value>(key)));
-    return values.filter((value) => value !== null);
-  }
-
-  private inTurn<Result>(work: () => Promise<Result>) {
-    const turn = (turns.get(this.device) ?? Promise.resolve()).then(work);
-    turns.set(
-      this.device,
-      turn.catch(() => {}),
-    );
-    return turn;
   }
 
   // A run that is being recorded

@@ -4,6 +4,9 @@ import { type DeviceStores, thisDevice } from './device';
 /** What a device without room could not store, and which text it was to replace there */
 const unstored = new WeakMap<DeviceStores, Map<string, { text: string; replaced: string | null }>>();
 
+/** Members do things while a synchronisation runs, and may sign out: they take turns, so that nothing is lost or left. */
+const turns = new WeakMap<DeviceStores, Promise<unknown>>();
+
 /** Reads and writes records in the device's two stores. */
 export class DeviceStore {
   constructor(protected readonly device: DeviceStores = thisDevice) {}
@@ -40,6 +43,15 @@ export class DeviceStore {
   protected async names(prefix: string) {
     const names = [...(await this.device.storage.names()), ...(unstored.get(this.device)?.keys() ?? [])];
     return [...new Set(names)].filter((name) => name.startsWith(prefix));
+  }
+
+  protected inTurn<Result>(work: () => Promise<Result>) {
+    const turn = (turns.get(this.device) ?? Promise.resolve()).then(work);
+    turns.set(
+      this.device,
+      turn.catch(() => {}),
+    );
+    return turn;
   }
 
   protected async readEncrypted<Value>(key: string): Promise<Value | null> {

@@ -7,6 +7,7 @@ import { AsyncStorageService } from './AsyncStorageService';
 import { SERVER_TIME } from './FirebaseConnector';
 import { FirebaseFunctionsConnector } from './FirebaseFunctionsConnector';
 import { messageOf } from './firebaseErrors';
+import { isWaiting } from './UnsyncedStorage';
 
 type Teams = Record<string, TeamRecord>;
 
@@ -40,9 +41,9 @@ export class FirebaseFunctionsService extends FirebaseFunctionsConnector {
     const queue = new AsyncStorageService(this.device);
     const added: WorkoutRecord[] = [];
     const failed: UnsyncedWorkoutEntry[] = [];
-    for (const entry of (await queue.loadUnsyncedWorkouts(userId)).sort(sortBySyncType)) {
-      // Again it would undo what another phone has changed since.
-      if (entry.upload === 'stored') continue;
+    // The others would undo what another phone has changed since.
+    const waiting = (await queue.loadUnsyncedWorkouts(userId)).filter(isWaiting);
+    for (const entry of waiting.sort(sortBySyncType)) {
       // What was entered anew waits until the old one is gone.
       if (failed.some(({ syncType, workout }) => syncType === 'DELETE' && isTwin(workout, entry.workout))) continue;
       try {

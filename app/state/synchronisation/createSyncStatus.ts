@@ -1,3 +1,4 @@
+import { isWaiting } from '../../backend/UnsyncedStorage';
 import { Logger } from '../../core/Logger';
 import { translate } from '../../core/translation';
 import type { CompetitionContextValue } from '../CompetitionContextValue';
@@ -163,7 +164,7 @@ export function createSyncStatus(
   /** Tells what the backend still lacks. What was saved during the run had no part in it: another one takes it along. */
   async function lookForMore() {
     const { Id } = getUser().state.user;
-    const waiting = (await stored.loadUnsyncedWorkouts(Id)).filter(({ upload }) => upload !== 'stored');
+    const waiting = (await stored.loadUnsyncedWorkouts(Id)).filter(isWaiting);
     const isSomethingLeft = waiting.length > 0 || (await stored.loadUnsyncedDetails(Id)).length > 0;
     if (isSomethingLeft && published.get().status === SUCCESS) return published.get().synchronize();
     const unsent = waiting.filter(({ syncType }) => syncType !== 'DELETE').map(({ workout }) => workout);

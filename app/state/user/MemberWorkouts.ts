@@ -1,4 +1,5 @@
 import type { UnsyncedWorkoutEntry, WorkoutRecord } from '../../../common/records';
+import { isWaiting } from '../../backend/UnsyncedStorage';
 import { getCreatedAt } from '../../core/getCreatedAt';
 import { merge } from '../merge';
 import type { Services } from '../services';
@@ -76,12 +77,13 @@ export class MemberWorkouts {
 function withQueued(workouts: Workouts, queue: UnsyncedWorkoutEntry[]) {
   if (!queue.length) return workouts;
   const all = { ...workouts };
-  for (const { syncType, key, workout, upload } of queue) {
+  for (const entry of queue) {
+    const { syncType, key, workout } = entry;
     const known = all[key];
-    // The backend doesn't have it yet, and its clock may be ahead of this device's.
-    const isWaiting = syncType === 'UPDATE' && upload !== 'stored' && (workout.count ?? 0) >= (known?.count ?? 0);
+    // The backend's clock may be ahead of this device's.
+    const isNewer = syncType === 'UPDATE' && isWaiting(entry) && (workout.count ?? 0) >= (known?.count ?? 0);
     if (syncType === 'DELETE') delete all[key];
-    else if (!known || isWaiting || known.timestamp <= workout.timestamp) all[key] = workout;
+    else if (!known || isNewer || known.timestamp <= workout.timestamp) all[key] = workout;
   }
   return all;
 }

@@ -1,5 +1,6 @@
 import type { UserRecord } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { isWaiting } from '../../backend/UnsyncedStorage';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { Services } from '../services';
@@ -37,7 +38,7 @@ export function recordMembers(
   /** The backend's totals don't have what still waits here, and members see them beside their workouts. */
   async function withWaiting(record: UserRecord): Promise<UserRecord> {
     const known = await workouts.known();
-    const waiting = (await workouts.queue()).filter(({ upload }) => upload !== 'stored');
+    const waiting = (await workouts.queue()).filter(isWaiting);
     const { workouts: all } = shown.get().state;
     const more = (total: 'points' | 'reps' | 'km') =>
       waiting.reduce((sum, { key }) => sum + (all[key]?.[total] || 0) - (known[key]?.[total] || 0), record[total] || 0);

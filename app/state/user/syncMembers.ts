@@ -1,3 +1,4 @@
+import { isWaiting } from '../../backend/UnsyncedStorage';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -52,8 +53,7 @@ export function syncMembers(
     await workouts.learn(fetched);
     for (const entry of queue) {
       // What the backend had confirmed before it was asked is part of its answer.
-      if (entry.upload === 'stored' || fetched[entry.key]?.deleted)
-        await stored.deleteUnsyncedWorkout(uid, entry.key, entry);
+      if (!isWaiting(entry) || fetched[entry.key]?.deleted) await stored.deleteUnsyncedWorkout(uid, entry.key, entry);
     }
     return true;
   }
@@ -102,7 +102,7 @@ export function syncMembers(
 
     async syncUnsyncedWorkouts() {
       const queue = await workouts.queue();
-      if (queue.some(({ upload }) => upload !== 'stored')) {
+      if (queue.some(isWaiting)) {
         // The upload tells in which teams a workout no longer counts.
         await members.updateAllTeamsWorkouts();
         await members.optimizeAltitudeForUnsyncedWorkouts().catch(Logger.logError);
