@@ -1,10 +1,10 @@
 import type { TrainingTabStructure, WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { fillAddress, teamsIn } from '../core/fillAddress';
 import { setLocale } from '../core/translation';
 import { clientTrainingTabStructure } from '../state/model/clientTrainingTabStructure';
 import { defaultTrainingTabStructure } from '../state/model/defaultTrainingTabStructure';
 import { getMindfulnessPath } from './courses/getMindfulnessPath';
-import { fillAddress } from './fillAddress';
 import { getTranslatedWorkoutName } from './getTranslatedWorkoutName';
 import { isUsedUp } from './periodLimit';
 import { tileKind } from './tileKinds';
@@ -87,14 +87,16 @@ test.each([
 
 test.each([
   ['{userId}/{userId}', 'anna/{userId}'],
-  ['{locale}/{competitionId}', 'de/steps'],
+  ['{locale}/{competitionId}', 'en/steps'],
   ['?team={teamId}&all={teamIds}', '?team=b&all=b,c'],
 ])('a page learns who comes: %s', (address, filled) => {
   const inIt = { competitions: { steps: {} as never } };
   const teams = { a: { competitions: {} }, b: inIt, c: inIt };
-  const reader = { userId: 'anna', locale: 'de', competitionId: 'steps', teams };
-  expect(fillAddress(address, reader)).toBe(filled);
-  expect(fillAddress('{teamIds}', { ...reader, competitionId: '' })).toBe('');
+  const readerIn = (competitionId: string) => {
+    return { userId: 'anna', competitionId, teamIds: teamsIn(competitionId, teams) };
+  };
+  expect(fillAddress(address, readerIn('steps'))).toBe(filled);
+  expect(fillAddress('{teamIds}', readerIn(''))).toBe('');
 });
 
 test('a group gives what lies in it, at every depth', () => {

@@ -1,11 +1,10 @@
 import { type ComponentType, useEffect } from 'react';
+import { fillAddress, teamsIn } from '../core/fillAddress';
 import { Logger } from '../core/Logger';
-import { currentLanguage } from '../core/translation';
 import { CompetitionContext, type CompetitionContextValue, useCompetition } from '../state/CompetitionContext';
 import { usePublished } from '../state/slices';
 import { TeamContext, type TeamContextValue } from '../state/TeamContext';
 import { UserContext, type UserContextValue, useUser } from '../state/UserContext';
-import { fillAddress } from './fillAddress';
 
 export type StartTrainingTools = {
   useUser: UserContextValue;
@@ -42,14 +41,11 @@ export function withStartTrainingHoc<Props extends StartTrainingTools>(View: Com
       useUser: user.get(),
       useTeam: team.get(),
       useCompetition: competition.get(),
-      hocProcessUrl: (address) =>
-        address &&
-        fillAddress(address, {
-          userId: user.get().state.user.Id,
-          locale: currentLanguage(),
-          competitionId: competition.get().state.trainingTabStructureCompetitionId,
-          teams: team.get().state.teams,
-        }),
+      hocProcessUrl(address) {
+        const { trainingTabStructureCompetitionId: competitionId } = competition.get().state;
+        const teamIds = teamsIn(competitionId, team.get().state.teams);
+        return address && fillAddress(address, { userId: user.get().state.user.Id, competitionId, teamIds });
+      },
     };
     return <View {...({ ...tools, ...props } as Props)} />;
   };

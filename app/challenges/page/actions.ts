@@ -1,5 +1,6 @@
 import type { CompetitionData, CompetitionLinks, I18nText } from '../../../common/records';
-import { currentLanguage, localized, translate } from '../../core/translation';
+import { fillAddress } from '../../core/fillAddress';
+import { localized, translate } from '../../core/translation';
 import type { ChallengePageState } from './ChallengePage';
 
 type Page = Pick<ChallengePageState, 'competitionData' | 'userTopTeamData' | 'teamData'>;
@@ -19,7 +20,7 @@ export function actionsOf({ competitionData, userTopTeamData, teamData }: Page, 
   const teamIds = teamData.map(({ id }) => id);
   const actions: Action[] = listed(links?.links).map(({ text, target, internal = false }) => ({
     text: localized(text),
-    target: fillIn(localized(target), teamIds, ids),
+    target: fillAddress(localized(target), { ...ids, teamIds }),
     internal,
   }));
   if (viewOptions.filterQuiz) {
@@ -41,15 +42,3 @@ const linksOf = (competition: Partial<CompetitionData> | null): CompetitionLinks
 
 /** The database leaves holes in lists, or returns them as records. */
 const listed = <Item>(items: Item[] | undefined) => Object.values(items ?? []).filter(Boolean);
-
-/** Each placeholder stands once in an address. */
-function fillIn(address: string, teamIds: string[], { userId, competitionId }: Ids) {
-  const values = {
-    userId,
-    teamId: teamIds[0] ?? '',
-    teamIds: teamIds.join(),
-    competitionId,
-    locale: currentLanguage(),
-  };
-  return Object.entries(values).reduce((filled, [name, value]) => filled.replace(`{${name}}`, () => value), address);
-}
