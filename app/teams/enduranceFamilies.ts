@@ -1,11 +1,11 @@
+import { kmFields } from '../../common/kmFields';
+import { WorkoutTypes } from '../../common/workoutTypes';
 import { SharedConstants } from '../core/SharedConstants';
 
-/** The endurance sports that a team goal knows. Their ids are not workout types, nor what a workout's details say. */
-export const enduranceFamilies = [
+const families = [
   {
     id: 0,
     sport: 'RUNNING',
-    km: 'runningKm',
     target: 'DISTANCE_TO_RUN',
     entry: 'kmToRun',
     icon: 'running',
@@ -15,7 +15,6 @@ export const enduranceFamilies = [
   {
     id: 91,
     sport: 'BIKING',
-    km: 'bikingKm',
     target: 'DISTANCE_TO_RIDE',
     entry: 'kmToBike',
     icon: 'biking',
@@ -25,7 +24,6 @@ export const enduranceFamilies = [
   {
     id: 92,
     sport: 'INLINE_SKATING',
-    km: 'skatingKm',
     target: 'DISTANCE_TO_SKATE',
     entry: 'kmToSkate',
     icon: 'skating',
@@ -35,7 +33,6 @@ export const enduranceFamilies = [
   {
     id: 93,
     sport: 'HIKING',
-    km: 'hikingKm',
     target: 'DISTANCE_TO_HIKE',
     entry: 'kmToHike',
     icon: 'hiking',
@@ -45,7 +42,6 @@ export const enduranceFamilies = [
   {
     id: 94,
     sport: 'SWIMMING',
-    km: 'swimmingKm',
     target: 'DISTANCE_TO_SWIM',
     entry: 'kmToSwim',
     icon: 'swimming',
@@ -55,7 +51,6 @@ export const enduranceFamilies = [
   {
     id: 95,
     sport: 'ROWING',
-    km: 'rowingKm',
     target: 'DISTANCE_TO_ROW',
     entry: 'kmToRow',
     icon: 'rowing',
@@ -63,5 +58,8 @@ export const enduranceFamilies = [
     workoutNames: ['INDIVIDUAL_ROWING'],
   },
 ] as const;
+
+/** The endurance sports that a team goal knows. Their ids are not workout types, nor what a workout's details say. */
+export const enduranceFamilies = families.map((family) => ({ ...family, km: kmFields[WorkoutTypes[family.sport]] }));
 
 export type EnduranceFamily = (typeof enduranceFamilies)[number];

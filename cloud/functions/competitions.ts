@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
+import { NO_KM } from '../../common/kmFields';
 import type {
   CompetitionData,
   RegistrationOption,
@@ -233,12 +234,7 @@ async function entering(
     averageKm: 0,
     averagePoints: 0,
     averageCustom: 0,
-    runningKm: 0,
-    bikingKm: 0,
-    swimmingKm: 0,
-    rowingKm: 0,
-    skatingKm: 0,
-    hikingKm: 0,
+    ...NO_KM,
     bodyWorkoutTime: 0,
     trackedTime: 0,
   };

@@ -1,3 +1,4 @@
+import { kmFields } from '../../../common/kmFields';
 import { metricOf } from '../../../common/metrics';
 import type { CompetitionMetric, DistanceFormat, TeamCompetitionEntry } from '../../../common/records';
 import { storedScore } from './totals';
@@ -28,8 +29,7 @@ export function orderTopTeams(teams: Record<string, TeamCompetitionEntry>, metri
 export function orderOwnTeams(teams: OwnTeam[], metric: CompetitionMetric) {
   const field = metricOf(metric).ranking;
   const value = (team: OwnTeam) => {
-    const { swimmingKm = 0, bikingKm = 0, rowingKm = 0, skatingKm = 0, hikingKm = 0, runningKm = 0 } = team;
-    if (field === 'totalKm') return swimmingKm + bikingKm + rowingKm + skatingKm + hikingKm + runningKm;
+    if (field === 'totalKm') return Object.values(kmFields).reduce((km, sport) => km + (team[sport] || 0), 0);
     if (field === 'totalSeconds') return (team.bodyWorkoutTime || 0) + (team.trackedTime || 0);
     return team[field] || 0;
   };

@@ -1,3 +1,4 @@
+import { type KmField, NO_KM } from '../../../common/kmFields';
 import type { TeamGoal, TeamWorkout } from '../../../common/records';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { CompetitionContextValue } from '../../state/CompetitionContextValue';
@@ -13,7 +14,7 @@ export type GoalProgress = {
   activeStrengtheningPoints: number;
   activeReps: number;
   activeAllKm: number;
-} & Record<EnduranceFamily['km'], number>;
+} & Record<KmField, number>;
 
 export type Metric = Pick<CompetitionContextValue, 'specialMetricDetails' | 'getSpecialMetricValue'>;
 
@@ -30,12 +31,7 @@ export const NO_PROGRESS: GoalProgress = {
   activeStrengtheningPoints: 0,
   activeReps: 0,
   activeAllKm: 0,
-  runningKm: 0,
-  bikingKm: 0,
-  skatingKm: 0,
-  hikingKm: 0,
-  swimmingKm: 0,
-  rowingKm: 0,
+  ...NO_KM,
 };
 
 /** `workouts`: those since the goal began. Those after its end count as well. */
