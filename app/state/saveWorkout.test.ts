@@ -1,5 +1,6 @@
+import { workoutPicturePath } from '../../common/filePaths';
 import { startTestBackend } from '../../local/testing';
-import { proofPicturePath, workoutPicturePath } from '../backend/FirebaseStorageService';
+import { proofPicturePath } from '../backend/FirebaseStorageService';
 import { files } from '../platform/files';
 import type { BodyWeightInput } from './model/workouts';
 import { addPicture, saveWorkout } from './saveWorkout';

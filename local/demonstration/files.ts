@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { strToU8, zipSync } from 'fflate';
 import { getDownloadURL, getStorage } from 'firebase-admin/storage';
 import { DAY_MS } from '../../common/DAY_MS';
+import { profilePicturePath, workoutDetailsPath, workoutPicturePath } from '../../common/filePaths';
 import { ExerciseKind, WorkoutTypes } from '../../common/workoutTypes';
 import { elevationAt } from '../drawing/terrain';
 import { GALLERIES, RUNNING_CHALLENGE } from './challenges';
@@ -44,12 +45,12 @@ export function addPhotos(history: Done[]) {
 export async function uploadFiles(history: Done[], taken: ReturnType<typeof addPhotos>, now: number) {
   const uploads = [
     ...people.map(({ uid }) => ({
-      path: `Users/${uid}/profile-picture.jpg`,
+      path: profilePicturePath(uid),
       bytes: picture(uid),
       labels: { ownerId: uid },
     })),
     ...taken.map(({ workout: { id, uid, createdAt }, name, gallery }) => ({
-      path: `workoutPictures/${id}/details-${id}.jpg`,
+      path: workoutPicturePath(id),
       bytes: picture(name),
       // Thereby it enters one of the challenge's galleries.
       labels: {
@@ -64,7 +65,7 @@ export async function uploadFiles(history: Done[], taken: ReturnType<typeof addP
       const details = workout.createdAt > now - DETAILED_DAYS * DAY_MS && detailsOf(workout, createRandom(i));
       if (!details) return [];
       const bytes = zipSync({ [`${workout.id}.json`]: strToU8(JSON.stringify(details)) }, { level: 3 });
-      return [{ path: `workoutDetails/${workout.id}.zip`, bytes, labels: { ownerId: workout.uid } }];
+      return [{ path: workoutDetailsPath(workout.id), bytes, labels: { ownerId: workout.uid } }];
     }),
   ];
   for (let start = 0; start < uploads.length; start += AT_ONCE) {

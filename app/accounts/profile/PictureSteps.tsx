@@ -1,5 +1,5 @@
+import { profilePicturePath } from '../../../common/filePaths';
 import type { UserRecord } from '../../../common/records';
-import { profilePicturePath } from '../../backend/FirebaseStorageService';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';

@@ -1,7 +1,8 @@
+import { workoutPicturePath } from '../../../common/filePaths';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
 import type { Device } from '../../backend/device';
-import { proofPicturePath, workoutPicturePath } from '../../backend/FirebaseStorageService';
+import { proofPicturePath } from '../../backend/FirebaseStorageService';
 import { files } from '../../platform/files';
 import { addPicture, saveWorkout } from '../saveWorkout';
 import { openApp, recordedRun, type TestPhone } from '../testPhone';

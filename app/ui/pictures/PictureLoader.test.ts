@@ -1,7 +1,8 @@
+import { profilePicturePath } from '../../../common/filePaths';
 import { startTestBackend } from '../../../local/testing';
 import { AuthService } from '../../backend/AuthService';
 import type { Device } from '../../backend/device';
-import { FirebaseStorageService, profilePicturePath } from '../../backend/FirebaseStorageService';
+import { FirebaseStorageService } from '../../backend/FirebaseStorageService';
 import { PictureLoader } from './PictureLoader';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;

@@ -1,10 +1,6 @@
+import { profilePicturePath, workoutPicturePath } from '../../../common/filePaths';
 import { type Device, thisDevice } from '../../backend/device';
-import {
-  FirebaseStorageService,
-  NOT_FOUND,
-  profilePicturePath,
-  workoutPicturePath,
-} from '../../backend/FirebaseStorageService';
+import { FirebaseStorageService, NOT_FOUND } from '../../backend/FirebaseStorageService';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
 import { Logger } from '../../core/Logger';
 

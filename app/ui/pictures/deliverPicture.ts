@@ -1,5 +1,5 @@
+import { profilePicturePath } from '../../../common/filePaths';
 import type { UserRecord } from '../../../common/records';
-import { profilePicturePath } from '../../backend/FirebaseStorageService';
 import { translate } from '../../core/translation';
 import { isPicture } from '../../platform/isPicture';
 import { SystemAlert } from '../SystemAlert';
