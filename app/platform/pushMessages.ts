@@ -1,5 +1,6 @@
 import {
   AuthorizationStatus,
+  deleteToken,
   getInitialNotification,
   getMessaging,
   getToken,
@@ -39,6 +40,7 @@ export const pushMessages: PushMessages = {
     if (Platform.OS === 'ios') await registerDeviceForRemoteMessages(getMessaging());
     return getToken(getMessaging());
   },
+  endToken: async () => deleteToken(getMessaging()),
   async openedBy() {
     const message = await getInitialNotification(getMessaging());
     return message && dataOf(message);

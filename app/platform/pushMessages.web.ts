@@ -4,6 +4,7 @@ export const pushMessages: PushMessages = {
   permission: async () => 'unavailable',
   requestPermission: async () => 'unavailable',
   token: async () => null,
+  endToken: async () => {},
   openedBy: async () => null,
   onOpened: () => () => {},
   onMessage: () => () => {},

@@ -24,6 +24,19 @@ test('a link goes to whoever handles links when it is opened', async () => {
   expect(teamHome.mock.calls).toEqual([[{ teamId: 'second' }]]);
 });
 
+test('a link leads only who followed it', async () => {
+  const store = new ApplicationStore();
+  const handOver = { passParams: store.passParams, passParamsUsed: false, competitionToJoinId: '' };
+  const followed = {
+    passParams: { teamData: { Id: 't1', name: 'Owls' } },
+    passParamsUsed: true,
+    competitionToJoinId: 'c1',
+  };
+  Object.assign(store, followed);
+  await store.resetAllServiceInstances();
+  expect(store).toMatchObject(handOver);
+});
+
 test('after a logout only challenges begin anew', async () => {
   const store = new ApplicationStore();
   const before = [store.getMessageServiceInstance(), store.getCompetitionServiceInstance()];

@@ -70,7 +70,11 @@ export class ApplicationStore {
     return this.competitionService;
   }
 
+  /** For the next member of this device, who was not invited by the links of the one before */
   async resetAllServiceInstances() {
     this.competitionService = null;
+    this.passParams = null;
+    this.passParamsUsed = false;
+    this.competitionToJoinId = '';
   }
 }

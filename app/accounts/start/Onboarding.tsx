@@ -21,8 +21,8 @@ import { Splash } from './Splash';
 import { TermsOverlay } from './TermsOverlay';
 
 const ONBOARDING_SCREEN = { LOADING: 0, ONBOARDING: 1 } as const;
-/** A logout doesn't wait longer for the backend. */
-const PUSH_OFF_MS = 3000;
+/** A logout doesn't wait longer for the network. */
+const PUSH_OFF_MS = 10_000;
 
 type State = {
   screen: (typeof ONBOARDING_SCREEN)[keyof typeof ONBOARDING_SCREEN];
@@ -206,7 +206,9 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   private async clearServices() {
     if (!this.getNavigationParams().deleteUser) {
       const patience = new Promise((resolve) => setTimeout(resolve, PUSH_OFF_MS));
-      await Promise.race([attempt(this.props.useUser.deactivatePush), patience]);
+      // Each is enough, and may fail.
+      const ends = [this.props.useUser.deactivatePush, pushMessages.endToken].map(attempt);
+      await Promise.race([Promise.all(ends), patience]);
     }
     // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
     await attempt(() => new AsyncStorageService().clearStorage());
