@@ -19,6 +19,7 @@ export type EncryptedUserData = { mail?: string; password?: string; credential?:
 
 /** What the backend may not have yet of a member's record: the whole of a new one, and what changed, by its place there. */
 export type Unsent = { beginning?: UserRecord; [place: string]: unknown };
+export type StoredUser = UserRecord & { unsentChanges?: Unsent };
 
 export type AdditionalInfoForChallenge = {
   challengeId: string;
@@ -61,26 +62,25 @@ type DeletedWorkout = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt' | 'worko
 const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
 const prefillKey = (userId: string, challengeId: string) =>
   `ADDITIONAL_INFO_CHALLENGES_PREFILL_USER${userId}_CHALLENGE_${challengeId}`;
-/** Outlives a logout */
 const unsentKey = (userId: string) => `UNSENT_CHANGES_OF_${userId}`;
 
 /** Everything that the device keeps for us. The keys never change: what earlier versions stored lies under them. */
 export class AsyncStorageService extends UnsyncedStorage {
   // The member
 
-  saveUser(user: UserRecord) {
+  saveUser(user: StoredUser) {
     return this.cache(USER_STORAGE_NAME, user);
   }
 
   /** Unless the device belongs to somebody else by now, or to nobody */
-  changeUser(user: UserRecord) {
+  changeUser(user: StoredUser) {
     return this.inTurn(async () => {
       if ((await this.loadUser())?.Id === user.Id) await this.saveUser(user);
     });
   }
 
-  async loadUser(): Promise<UserRecord | null> {
-    const stored = await this.read<UserRecord & EncryptedUserData>(USER_STORAGE_NAME);
+  async loadUser(): Promise<StoredUser | null> {
+    const stored = await this.read<StoredUser & EncryptedUserData>(USER_STORAGE_NAME);
     if (!stored) return null;
     const { mail, password, credential, ...user } = stored;
     if (mail || password || credential) {
@@ -91,23 +91,13 @@ export class AsyncStorageService extends UnsyncedStorage {
     return user;
   }
 
-  addUnsent(userId: string, changes: Unsent) {
-    const key = unsentKey(userId);
-    return this.inTurn(async () => this.write(key, { ...(await this.read<Unsent>(key)), ...changes }));
-  }
-
+  /** What the member could not send before they signed out */
   loadUnsent(userId: string) {
-    return this.inTurn(() => this.read<Unsent>(unsentKey(userId)));
+    return this.read<Unsent>(unsentKey(userId));
   }
 
-  /** What has changed again since is still on its way. */
-  removeUnsent(userId: string, sent: Unsent) {
-    const key = unsentKey(userId);
-    return this.inTurn(async () => {
-      const all = Object.entries((await this.read<Unsent>(key)) ?? {});
-      const left = all.filter(([place, value]) => JSON.stringify(value) !== JSON.stringify(sent[place]));
-      await this.cache(key, left.length ? Object.fromEntries(left) : null);
-    });
+  removeUnsent(userId: string) {
+    return this.cache(unsentKey(userId), null);
   }
 
   saveEncryptedUserData(data: EncryptedUserData) {
@@ -322,6 +312,10 @@ export class AsyncStorageService extends UnsyncedStorage {
   /** For a logout. Changes that wait for their upload stay, and go up when their owner is back. */
   clearStorage() {
     return this.inTurn(async () => {
+      const { Id, unsentChanges = {} } = (await this.loadUser()) ?? {};
+      if (Id && Object.keys(unsentChanges).length) {
+        await this.cache(unsentKey(Id), { ...(await this.loadUnsent(Id)), ...unsentChanges });
+      }
       for (const prefix of OF_THE_SESSION) for (const key of await this.names(prefix)) await this.remove(key);
       await this.removeEncrypted(ENCRYPTED_USER_STORAGE_NAME);
     });

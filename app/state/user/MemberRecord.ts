@@ -1,4 +1,5 @@
 import type { UserRecord, UserSettings } from '../../../common/records';
+import type { Unsent } from '../../backend/AsyncStorageService';
 import { isSame } from '../merge';
 import type { Services } from '../services';
 import { NOBODY } from './defaultUser';
@@ -14,6 +15,7 @@ export class MemberRecord {
   private readonly unconfirmed = new Set<Change>();
   /** For each record that is being read: what changed meanwhile, which it can't contain. */
   private readonly changedMeanwhile = new Set<Change>();
+  private unsent: Unsent = {};
   /** Null after a logout, until someone signs in. */
   private session: object | null = {};
 
@@ -60,43 +62,40 @@ export class MemberRecord {
    * after a logout.
    */
   async changeForSure(change: Change) {
-    const { uid } = this;
+    if (!this.session) return;
     const isSameSession = this.watchSession();
-    if (uid === NOBODY || !isSameSession()) return this.change(change);
-    const places = placesOf(change, this.record);
-    await Promise.all([this.services.stored.addUnsent(uid, places), this.change(change)]);
-    if (isSameSession()) await this.sendUnsent(uid);
+    Object.assign(this.unsent, placesOf(change, this.record));
+    await this.change(change);
+    if (isSameSession() && this.uid !== NOBODY) await this.sendUnsent(this.uid);
   }
 
   private async sendUnsent(uid: string) {
     const { stored, database } = this.services;
-    const unsent = await stored.loadUnsent(uid);
-    if (!unsent) return;
+    const unsent: Unsent = { ...(await stored.loadUnsent(uid)), ...this.unsent };
+    if (!Object.keys(unsent).length) return;
     const { beginning, ...places } = unsent;
     if (beginning) await database.setUserData(uid, beginning);
     if (Object.keys(places).length) await database.multiPathUpdate(inRecordOf(uid, places));
-    await stored.removeUnsent(uid, unsent);
+    // What has changed again is still on its way.
+    for (const place of Object.keys(unsent)) if (this.unsent[place] === unsent[place]) delete this.unsent[place];
+    await stored.removeUnsent(uid);
+    await this.save();
   }
 
   /** Someone signs in. */
-  begin(record: UserRecord) {
+  begin(record: UserRecord, unsent: Unsent = {}) {
     this.end();
     this.session = {};
+    this.unsent = unsent;
     this.put(record);
-    return this.services.stored.saveUser(this.record);
-  }
-
-  /** Someone is new. Should the backend know them by now, from another phone, that counts. */
-  async beginAnew(record: UserRecord) {
-    await this.services.stored.addUnsent(record.Id, { beginning: record });
-    await this.begin(record);
-    await this.loadFromBackend();
+    return this.services.stored.saveUser(this.toStore);
   }
 
   /** What is still on its way for this member may no longer be taken over. */
   end() {
     this.session = null;
     this.unconfirmed.clear();
+    this.unsent = {};
   }
 
   /** Returns what tells whether the same member is still signed in. */
@@ -114,7 +113,9 @@ export class MemberRecord {
       // Browsers: somebody else may have signed in in another window.
       if (stored.Id !== this.uid) this.end();
       this.session ??= {};
-      this.put(stored);
+      const { unsentChanges, ...record } = stored;
+      this.unsent = { ...unsentChanges, ...this.unsent };
+      this.put(record);
     }
     return stored;
   }
@@ -151,7 +152,11 @@ export class MemberRecord {
   }
 
   private async save() {
-    if (this.session) await this.services.stored.changeUser(this.record);
+    if (this.session) await this.services.stored.changeUser(this.toStore);
+  }
+
+  private get toStore() {
+    return { ...this.record, unsentChanges: this.unsent };
   }
 
   private put(record: UserRecord) {

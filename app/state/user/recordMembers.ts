@@ -78,7 +78,12 @@ export function recordMembers(
     getLoginProvider: () => shown.get().state.user.loginProvider ?? '',
     getDistanceFormat: () => shown.get().state.user.settings.distanceFormat,
 
-    setUser: (uid, user) => member.beginAnew({ ...user, Id: uid }),
+    async setUser(uid, user) {
+      const beginning = { ...user, Id: uid };
+      await member.begin(beginning, { beginning });
+      // Another phone may have gone further by now.
+      await member.loadFromBackend();
+    },
     setLocalUser: (uid, loginProvider) =>
       member.begin({
         ...createDefaultUser(appStartedAt),
