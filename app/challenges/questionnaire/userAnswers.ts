@@ -1,3 +1,4 @@
+import { concerns } from '../../../common/questionnaires';
 import type {
   AdditionalInfoAnswer,
   AdditionalInfoAnswers,
@@ -27,8 +28,8 @@ export const choicesOf = ({ answers }: AdditionalInfoQuestion) =>
 export function answersAtStart(questions: Question[], stored: AdditionalInfoAnswers, prefill: Record<string, string>) {
   const answers: AdditionalInfoAnswers = {};
   for (const question of questions) {
-    const { id, relatedTo } = question;
-    if (!relatedTo || answers[relatedTo.questionId]?.answerId === relatedTo.answerId) answers[id] = EMPTY;
+    const { id } = question;
+    if (concerns(question, answers)) answers[id] = EMPTY;
     if (stored[id]) answers[id] = stored[id];
     if (prefill[id]) {
       const choice = Object.values(question.answers ?? {}).find(({ answerId }) => answerId === prefill[id]);
@@ -60,10 +61,8 @@ export function changeAnswer(
 }
 
 /** Kinds that only later versions know can't be asked. */
-export const isAsked = ({ id, type, relatedTo }: Question, answers: AdditionalInfoAnswers) =>
-  id in answers &&
-  KINDS.includes(type) &&
-  (!relatedTo || answers[relatedTo.questionId]?.answerId === relatedTo.answerId);
+export const isAsked = (question: Question, answers: AdditionalInfoAnswers) =>
+  question.id in answers && KINDS.includes(question.type) && concerns(question, answers);
 
 export const isAnswered = ({ id, optional }: Question, answers: AdditionalInfoAnswers) =>
   optional || !!answers[id]?.answerText;
