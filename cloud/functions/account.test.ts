@@ -40,6 +40,32 @@ test('who deletes their account leaves nothing of their own, and their teams go 
   expect(members[anna.uid]).toEqual({ left: true, lastModified: expect.any(Number) });
 });
 
+test('own workouts go with their creator’s account, and those that others have lose the name', async () => {
+  const [gina, hans] = [await signUp('gina'), await signUp('hans')];
+  const workout = (creator: Phone, ...users: Phone[]) => ({
+    name: 'Core',
+    creator: creator.uid,
+    creatorName: creator.name,
+    users: users.map(({ uid }) => uid),
+  });
+  const link = { name: 'Core', creatorName: 'gina' };
+  await gina.write({
+    'ownWorkouts/private': workout(gina, gina),
+    'ownWorkouts/shared': workout(gina, gina, hans),
+    [`users/${gina.uid}/data/ownWorkouts`]: { private: link, shared: link },
+  });
+  await gina.write({ [`users/${hans.uid}/data/ownWorkouts/shared`]: link });
+  await hans.write({ 'ownWorkouts/his': workout(hans, hans, gina) });
+  await hans.write({ [`users/${gina.uid}/data/ownWorkouts/his`]: { ...link, creatorName: 'hans' } });
+
+  await gina.call('deleteUserAccountCallable', {});
+  expect(await hans.read('ownWorkouts/private')).toBeNull();
+  const { creatorName, users, ...rest } = await hans.read('ownWorkouts/shared');
+  expect([creatorName, Object.values(users), rest.name]).toEqual([undefined, [hans.uid], 'Core']);
+  expect(await hans.read(`users/${hans.uid}/data/ownWorkouts`)).toEqual({ shared: { name: 'Core' } });
+  expect(await hans.read('ownWorkouts/his')).toEqual(workout(hans, hans));
+});
+
 test('what a member told a challenge goes with their account', async () => {
   const fay = await signUp('fay');
   await found('crows', fay);
