@@ -3,6 +3,7 @@ import { hashdata } from '../../core/utilities';
 import { LEAST_ACCURACY } from '../../platform/fixLog';
 import type { Coordinates, Fix } from '../../platform/location.types';
 import { metresBetween } from '../../platform/metresBetween';
+import type { MapRegion } from '../../platform/TrackMap.types';
 import type { RunTracks, TimeSplit, TrackPoint } from '../../state/model/workouts';
 import { LEAST_SPAN, type RunningState, TrackingLifecycle } from './RunningState';
 
@@ -158,10 +159,15 @@ function extentOf(segment: TrackPoint[]) {
   return extent;
 }
 
-/** How much a map has to show so that the whole track is seen with its newest point in the middle */
-export function getRegionForTrack(tracks: RunTracks) {
+/** The part of a map with the whole track, which is also seen when the newest point is in the middle */
+export function getRegionForTrack(tracks: RunTracks): MapRegion {
   const all = tracks.map(extentOf);
-  const span = (low: 'south' | 'west', high: 'north' | 'east') =>
-    ROOM_AROUND_TRACK * (Math.max(...all.map((one) => one[high])) - Math.min(...all.map((one) => one[low])));
-  return { latitudeDelta: span('south', 'north'), longitudeDelta: span('west', 'east') };
+  const [south, west] = [Math.min(...all.map((one) => one.south)), Math.min(...all.map((one) => one.west))];
+  const [north, east] = [Math.max(...all.map((one) => one.north)), Math.max(...all.map((one) => one.east))];
+  return {
+    latitude: (south + north) / 2,
+    longitude: (west + east) / 2,
+    latitudeDelta: ROOM_AROUND_TRACK * (north - south),
+    longitudeDelta: ROOM_AROUND_TRACK * (east - west),
+  };
 }

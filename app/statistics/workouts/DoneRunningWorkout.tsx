@@ -22,7 +22,7 @@ import { DoneRunningResults } from '../results/DoneRunningResults';
 import { DoneWorkoutPage } from './DoneWorkoutPage';
 import { Pages } from './Pages';
 import { findPicture, type PictureState, UNKNOWN_PICTURE } from './pictureState';
-import { getRegionForTrack, splitsOf } from './track';
+import { regionAround, splitsOf } from './track';
 import { PageNote, WorkoutPicture } from './WorkoutPicture';
 
 type Props = ScreenProps<'DoneRunningWorkout'> & { useUser: { settings: UserSettings; color: ColorPair } };
@@ -52,7 +52,7 @@ class DoneRunningWorkoutScreen extends PromiseComponent<Props, State> {
     try {
       const text = await new FirebaseStorageService().downloadWorkoutDetails(this.workout.Id ?? '');
       const details = trimRun<EnduranceDetails>(JSON.parse(text));
-      await this.promisedSetState({ details, region: getRegionForTrack(details.tracks), loading: false });
+      await this.promisedSetState({ details, region: regionAround(details.tracks), loading: false });
     } catch (error) {
       Logger.logEvent('error_loading_data_donerunningworkout', { error: messageOf(error) });
       await this.promisedSetState({ loading: false, errorLoading: true });

@@ -1,13 +1,13 @@
 import { setLocale } from '../../core/translation';
 import type { WorkoutSplit } from '../../state/model/workouts';
-import { getRegionForTrack, splitsOf } from './track';
+import { regionAround, splitsOf } from './track';
 
 beforeAll(() => setLocale('de-DE'));
 
 const at = (latitude: number, longitude: number) => ({ latitude, longitude });
 
 test('the map shows all segments of a way, and some streets around a short one', () => {
-  const region = getRegionForTrack([[at(48, 11), at(48.1, 11.001)], [at(48.05, 11.002)]]);
+  const region = regionAround([[at(48, 11), at(48.1, 11.001)], [at(48.05, 11.002)]]);
   expect(region.latitude).toBeCloseTo(48.05);
   expect(region.longitude).toBeCloseTo(11.001);
   expect(region.latitudeDelta).toBeCloseTo(0.22);

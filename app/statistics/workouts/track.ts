@@ -1,29 +1,20 @@
 import type { DistanceFormat } from '../../../common/records';
 import type { SplitRow } from '../../activities/gps/measures';
+import { getRegionForTrack } from '../../activities/gps/PositionFilter';
+import { LEAST_SPAN } from '../../activities/gps/RunningState';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { formatNumber } from '../../core/translation';
 import type { MapRegion } from '../../platform/TrackMap.types';
 import type { EnduranceDetails, RunTracks, WorkoutSplit } from '../../state/model/workouts';
 
-const LEAST_SPAN = 0.01;
-const ROOM = 2.2;
-
 /** The part of the map that shows the whole way, and some streets around a short one */
-export function getRegionForTrack(tracks: RunTracks): MapRegion {
-  const [first] = tracks[0] ?? [];
-  if (!first) throw new Error('The track has no beginning');
-  let [south, north, west, east] = [first.latitude, first.latitude, first.longitude, first.longitude];
-  for (const { latitude, longitude } of tracks.flat()) {
-    south = Math.min(south, latitude);
-    north = Math.max(north, latitude);
-    west = Math.min(west, longitude);
-    east = Math.max(east, longitude);
-  }
+export function regionAround(tracks: RunTracks): MapRegion {
+  if (!tracks[0]?.length) throw new Error('The track has no beginning');
+  const region = getRegionForTrack(tracks);
   return {
-    latitude: (south + north) / 2,
-    longitude: (west + east) / 2,
-    latitudeDelta: Math.max(ROOM * (north - south), LEAST_SPAN),
-    longitudeDelta: Math.max(ROOM * (east - west), LEAST_SPAN),
+    ...region,
+    latitudeDelta: Math.max(region.latitudeDelta, LEAST_SPAN),
+    longitudeDelta: Math.max(region.longitudeDelta, LEAST_SPAN),
   };
 }
 
