@@ -1,3 +1,4 @@
+import { createQueue } from './createQueue';
 import type { Files } from './files.types';
 import type { Fix } from './location.types';
 import { metresBetween } from './metresBetween';
@@ -23,14 +24,7 @@ export function fixLog(files: Files) {
   let last: Fix | undefined;
   let isLastKnown = false;
   let serial = 0;
-  let turn: Promise<unknown> = Promise.resolve();
-
-  /** One after the other, in the order in which they were asked for. */
-  function inTurn<T>(step: () => Promise<T>): Promise<T> {
-    const result = turn.then(step);
-    turn = result.catch(() => {});
-    return result;
-  }
+  const inTurn = createQueue();
 
   /** A file that was being written when the battery ran out may be cut off or empty. The others still count. */
   async function readPiece(name: string): Promise<Fix[]> {
