@@ -1,5 +1,6 @@
 /** `code` of the error when the person closed the provider's page. */
 export const SIGN_IN_CANCELLED = 'sign-in-cancelled';
+export const cancelled = () => Object.assign(new Error('The sign-in was cancelled'), { code: SIGN_IN_CANCELLED });
 
 export type FacebookProfile = { id: string; name?: string; email?: string };
 

@@ -1,10 +1,9 @@
-import { type FacebookProfile, type ProviderSignIn, SIGN_IN_CANCELLED } from './providerSignIn.types';
+import { cancelled, type FacebookProfile, type ProviderSignIn } from './providerSignIn.types';
 
 type ProviderId = 'apple.com' | 'google.com' | 'facebook.com';
 type Tokens = { idToken?: string; accessToken?: string; nonce?: string; pendingToken?: string | null };
 
 const WATCH_MS = 300;
-const cancelled = () => Object.assign(new Error('The sign-in was cancelled'), { code: SIGN_IN_CANCELLED });
 
 /** The local backend plays the provider: its page lets people choose who they are, without an account anywhere. */
 function askLocalBackend(providerId: ProviderId): Promise<Tokens> {

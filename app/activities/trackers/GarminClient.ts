@@ -11,9 +11,10 @@ import { outsideService } from '../../core/outsideService';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { links } from '../../platform/links';
+import { cancelled } from '../../platform/providerSignIn.types';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { garminSteps, garminWorkouts } from './garminActivities';
-import { cancelled, fieldsOf } from './signIn';
+import { fieldsOf } from './signIn';
 import { FITBIT_AND_GARMIN, withoutKnown } from './unknownCandidates';
 
 const SITE = outsideService(process.env.EXPO_PUBLIC_GARMIN_SITE, 'garmin') || 'https://connect.garmin.com';

@@ -2,10 +2,9 @@ import { randomUUID } from 'expo-crypto';
 import { env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { links } from '../../platform/links';
-import { SIGN_IN_CANCELLED } from '../../platform/providerSignIn.types';
+import { cancelled, SIGN_IN_CANCELLED } from '../../platform/providerSignIn.types';
 
 /** The member closed the page, or began another sign-in. */
-export const cancelled = () => Object.assign(new Error('The sign-in was cancelled'), { code: SIGN_IN_CANCELLED });
 export const isCancelled = (error: unknown) =>
   error instanceof Error && 'code' in error && error.code === SIGN_IN_CANCELLED;
 
