@@ -98,8 +98,11 @@ test('with a new name, address and password a member logs out and in again, and 
   await other.getByText('Quentin B.').first().waitFor();
 });
 
-test('nothing is left of a deleted account', async () => {
+test('nothing is left of a deleted account, and the other phone still opens', async () => {
   const page = await newMember('rosa');
+  const other = await stage.openPhone();
+  await signIn(other, 'rosa@mail.example', PASSWORD);
+  await isHome(other);
   await openMenu(page);
   await row(page, 'Change your profile data').click();
   await button(page, 'Delete account').click();
@@ -111,5 +114,12 @@ test('nothing is left of a deleted account', async () => {
   // The address is free again.
   await enterAddress(page, 'rosa@mail.example');
   await field(page, 'Confirm password').waitFor();
+
+  await other.reload();
+  await button(other, 'No').click();
+  await openMenu(other);
+  await row(other, 'Change account').click();
+  await button(other, 'Yes').click();
+  await button(other, 'Start now').waitFor();
   expect(stage.errors).toEqual([]);
 });
