@@ -6,6 +6,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { Published } from '../../state/Published';
 import { openApp, type TestPhone } from '../../state/testPhone';
 import { UserContext } from '../../state/UserContext';
+import { openProfile } from './openProfile';
 import { withRegistrationProfileHoc } from './withRegistrationProfileHoc';
 
 jest.mock('../../backend/device', () => ({ thisDevice: {} }));
@@ -62,4 +63,17 @@ test.each([
   for (const member of [await backend.read(`users/${Id}/data`), phone.user.getCurrentUser()]) {
     expect(member).toMatchObject({ ...expected, teams: { [teamId]: { isCreator: true } } });
   }
+});
+
+test('who deleted the account meanwhile is not kept in its registration', async () => {
+  Object.assign(thisDevice, backend.newPhone());
+  const phone = openApp(thisDevice);
+  await phone.register('ben');
+  const { Id } = phone.user.getCurrentUser();
+  await openProfile.begin(Id);
+  const other = openApp(backend.newPhone());
+  await other.signIn('ben');
+  await other.user.deleteUser();
+  await expect(finish(phone)).rejects.toThrow();
+  expect(await openProfile.isOf(Id)).toBe(false);
 });

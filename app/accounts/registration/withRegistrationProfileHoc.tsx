@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -85,6 +86,8 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
         await openProfile.end();
         await this.stored.setReleaseInfoPopupVersion(this.user.Id, SharedConstants.RELEASE_INFO_POPUP_VERSION);
       } catch (error) {
+        // The account may be gone by now. From the home, where the next start leads, they can log out.
+        if (!isConnectionFailure(error)) await openProfile.end();
         const { title, text } = describeFailure(error);
         await this.showPopUp('not_saved', title, text);
         throw error;
