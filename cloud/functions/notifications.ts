@@ -98,11 +98,9 @@ async function memberName(teamId: string, uid: string) {
 
 /** Tells the other members who want to know of this kind, each once and in their language. */
 async function notify(teamIds: string[], sender: string, kind: PushPreference, words: Words, values: Values) {
-  const teams = await Promise.all(teamIds.map((id) => read<Record<string, TeamMember>>(`teams/${id}/members`)));
+  const teams = await Promise.all(teamIds.map((id) => reachableMembers(id, sender)));
   const tokens = new Map<string, string>();
-  // Members write the list of their teams themselves, so that only the teams know who is in them.
-  const own = teams.filter((members) => isMember(members?.[sender]));
-  for (const [uid, member] of own.flatMap((members) => Object.entries(members ?? {}))) {
+  for (const [uid, member] of teams.flatMap((members) => Object.entries(members))) {
     const { messagingToken, pushPreferences } = member;
     const wants = isMember(member) && pushPreferences?.GLOBAL && pushPreferences[kind];
     if (uid !== sender && wants && messagingToken) tokens.set(messagingToken, uid);
@@ -117,6 +115,14 @@ async function notify(teamIds: string[], sender: string, kind: PushPreference, w
   );
   const gone = await push(messages);
   await Promise.all(gone.map((token) => forget(token, tokens.get(token) ?? '')));
+}
+
+/** Those with a phone. Members write the list of their teams themselves, so that only the teams know who is in them. */
+async function reachableMembers(teamId: string, sender: string): Promise<Record<string, TeamMember>> {
+  const members = database.ref(`teams/${teamId}/members`);
+  const own = (await members.child(sender).get()).val();
+  if (!isMember(own)) return {};
+  return (await members.orderByChild('messagingToken').startAt(' ').get()).val() ?? {};
 }
 
 async function forget(token: string, uid: string) {

@@ -76,7 +76,7 @@ export const teams = {
       },
     },
     members: {
-      '.indexOn': 'lastModified',
+      '.indexOn': ['lastModified', 'messagingToken'],
       $member: {
         '.write': either(
           // Members write about themselves, also those who left. To come in they need a seat, which
