@@ -168,17 +168,11 @@ async function settle(path: string) {
   }
 }
 
-/** What to write when so many more people belong to a team */
-export const countingMembers = (
-  competitionId: string,
-  team: Pick<TeamCompetitionEntry, 'division' | 'subdivision'>,
-  more: number,
-): Changes =>
-  Object.fromEntries(
-    [`competitions/${competitionId}/data/memberCount`, ...areasOf(competitionId, team).map((area) => `${area}/members`)]
-      .filter(() => more)
-      .map((path) => [path, ServerValue.increment(more)]),
-  );
+/** Where a challenge counts the members of a team */
+export const memberCounts = (competitionId: string, team: Pick<TeamCompetitionEntry, 'division' | 'subdivision'>) => [
+  `competitions/${competitionId}/data/memberCount`,
+  ...areasOf(competitionId, team).map((area) => `${area}/members`),
+];
 
 /** Averages are for all who are in the team, or were and did something for it: who leaves takes nothing away. */
 export async function recountMembers(teamId: string) {
@@ -197,10 +191,9 @@ export async function recountMembers(teamId: string) {
       const contributed = Object.entries(contributors ?? {}).flatMap(([uid, workouts]) => (workouts > 0 ? uid : []));
       const members = new Set([...present, ...contributed]).size;
       if (!entry || members === entry.members) return {};
-      return {
-        [`${place}/members`]: members,
-        ...countingMembers(competitionId, entry, members - (entry.members ?? 0)),
-      };
+      const more = ServerValue.increment(members - (entry.members ?? 0));
+      const counts = memberCounts(competitionId, entry).map((path) => [path, more]);
+      return { [`${place}/members`]: members, ...Object.fromEntries(counts) };
     });
     return Object.assign({}, ...(await Promise.all(recounted)));
   });

@@ -114,6 +114,20 @@ test('members who come alone fill one team of their unit after the other', async
   expect(new Set([first, third, elsewhere]).size).toBe(3);
 });
 
+test('a crowd that comes at once fills every team, and only as many as there may be', async () => {
+  await put({ 'competitions/kickoff/data': { ...running, maxTeams: 5 } });
+  const crowd = await Promise.all(Array.from({ length: 12 }, (_, i) => signUp(`crowd${i}`)));
+  const join = ({ uid, call }: Phone) => call('addUserToCompetitionTeam', { competitionId: 'kickoff', userId: uid });
+  const answers = await Promise.allSettled(crowd.flatMap((phone) => [join(phone), join(phone)]));
+  const refused = answers.flatMap((answer) => (answer.status === 'rejected' ? answer.reason.code : []));
+  expect(refused).toEqual(Array(4).fill('functions/out-of-range'));
+  expect(await ben.read('competitions/kickoff/data/teamCount')).toBe(5);
+  const teamIds = Object.keys(await ben.read('competitions/kickoff/teams'));
+  const teams = await Promise.all(teamIds.map(async (id) => (await getDatabase().ref(`teams/${id}`).get()).val()));
+  expect(teams.map(({ members }) => Object.keys(members).length)).toEqual([2, 2, 2, 2, 2]);
+  expect(new Set(teams.map(({ data }) => data.shortIdentifier)).size).toBe(5);
+});
+
 test('whoever has taken such a team over stays its captain, and nobody else is put into it', async () => {
   await put({ 'competitions/luck/data': running, 'competitionsTeamCreationRules/luck': { type: 'random' } });
   const join = (phone: Phone) =>

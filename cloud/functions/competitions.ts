@@ -1,12 +1,10 @@
 import { isDeepStrictEqual } from 'node:util';
 import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
-import { NO_KM } from '../../common/kmFields';
 import type {
   CompetitionData,
   RegistrationOption,
   TeamCompetitionEntry,
-  TeamCompetitionSummary,
   TeamCreationLevel,
   TeamCreationRules,
   TeamData,
@@ -15,17 +13,15 @@ import type {
 } from '../../common/records';
 import { MAX_TEXTINPUTLENGTH_TEAMNAMES } from '../../common/textLengths';
 import { asKey, asText, callable, refuseOthers } from './callable';
-import { countingMembers, recountMembers } from './competitionTotals';
+import { recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
-import { inTurn } from './inTurn';
+import { defined, enter, signUp, teamCountOf, teamsOf } from './signUps';
 import { activeMembers, claimCode, refuseStranger } from './teams';
 
 /** Of a challenge that a member made */
 const MAX_TEAMS = 15;
-/** So many of the newest teams are looked at before there is a new one. */
-const TEAMS_ASKED = 20;
 
 export const createCompetitionCallable = callable<'createCompetitionCallable'>(async (input, uid) => {
   refuseOthers(uid, input.userId);
@@ -80,21 +76,23 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
   await refuseStranger(uid);
   const teamId = await read<string>(`teamShortIdentifiers/${asKey(input.teamShortIdentifier)}`);
   if (!teamId) throw new HttpsError('not-found', 'There is no such team');
-  await inTurn(`competitions/${id}`, async () => {
-    const [competition, team, entry] = await Promise.all([
-      openCompetition(id),
+  const division = input.division ? asKey(input.division) : undefined;
+  const subdivision = division && input.subdivision ? asKey(input.subdivision) : undefined;
+  await signUp(id, async (round) => {
+    const [team, entry, members, answers] = await Promise.all([
       read<TeamData>(`teams/${teamId}/data`),
       read<TeamCompetitionEntry>(`competitions/${id}/teams/${teamId}`),
+      activeMembers(teamId),
+      answersOf(id, input),
+      requireAreas(id, { division, subdivision }),
     ]);
     if (team?.creator !== uid) throw new HttpsError('permission-denied', 'Only the captain signs a team up');
-    if (entry) throw new HttpsError('already-exists', 'The team takes part already');
-    const division = input.division ? asKey(input.division) : undefined;
-    const subdivision = division && input.subdivision ? asKey(input.subdivision) : undefined;
-    const answers = `competitionRegistrations/${id}/teams/${teamId}`;
+    if (entry || round.entered.has(teamId)) throw new HttpsError('already-exists', 'The team takes part already');
+    const place = `competitionRegistrations/${id}/teams/${teamId}`;
     return {
-      ...(await entering(id, competition, teamId, { teamName: team.name, division, subdivision })),
-      [answers]: await answersOf(id, input),
-      ...noteElsewhere(uid, answers),
+      ...enter(round, teamId, { teamName: team.name, division, subdivision }, members.length),
+      [place]: answers,
+      ...noteElsewhere(uid, place),
     };
   });
   // Somebody may have joined or left meanwhile.
@@ -109,57 +107,54 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
   const id = asKey(input.competitionId);
   const chosen = (Array.isArray(input.orgUnit) ? input.orgUnit : []).map(asKey);
   const wantedName = input.teamName ? asText(input.teamName, MAX_TEXTINPUTLENGTH_TEAMNAMES) : '';
-  const newId = asKey(database.ref('teams').push().key);
+  const [rules, user, answers] = await Promise.all([
+    read<TeamCreationRules>(`competitionsTeamCreationRules/${id}`),
+    read<UserRecord>(`users/${uid}/data`),
+    answersOf(id, input),
+  ]);
+  if (!user) throw new HttpsError('not-found', 'There is no such member');
+  if (wantedName && rules && !rules.createTeam) {
+    throw new HttpsError('permission-denied', 'This challenge puts its teams together itself');
+  }
+  if (!isUnit(rules, chosen)) throw new HttpsError('invalid-argument', 'The challenge has no such unit');
+  const [division, subdivision] = rules ? [] : chosen;
+  await requireAreas(id, { division, subdivision });
+  const unit = chosen.join('/') || 'all';
   let answer = { competitionName: { default: '' }, teamName: '' };
 
-  await inTurn(`competitions/${id}`, async () => {
-    const [competition, rules, user, answers] = await Promise.all([
-      openCompetition(id),
-      read<TeamCreationRules>(`competitionsTeamCreationRules/${id}`),
-      read<UserRecord>(`users/${uid}/data`),
-      answersOf(id, input),
-    ]);
-    if (!user) throw new HttpsError('not-found', 'There is no such member');
-    if (wantedName && rules && !rules.createTeam) {
-      throw new HttpsError('permission-denied', 'This challenge puts its teams together itself');
-    }
-    if (!isUnit(rules, chosen)) throw new HttpsError('invalid-argument', 'The challenge has no such unit');
-    const unit = chosen.join('/') || 'all';
-    const existing = wantedName
-      ? await findFounded(id, wantedName, uid)
-      : await findTeam(id, unit, uid, competition.maxMembers);
-    const teamId = existing?.teamId ?? newId;
+  await signUp(id, async (round) => {
+    const { name: competitionName, maxMembers = Number.POSITIVE_INFINITY } = round.competition;
+    const teams = await (wantedName ? teamsOf(round, 'teamName', wantedName) : teamsOf(round, 'unit', unit));
     const place = `competitionRegistrations/${id}/users/${uid}`;
     const changes: Changes = { [place]: answers, ...noteElsewhere(uid, place) };
-    let teamName = existing?.teamName ?? wantedName;
-    if (!existing) {
-      teamName ||= `Team ${(competition.teamCount ?? 0) + 1}`;
-      const [division, subdivision] = rules ? [] : chosen;
-      Object.assign(
-        changes,
-        await entering(id, competition, teamId, {
-          teamName,
-          division,
-          subdivision,
-          unit: wantedName ? undefined : unit,
-        }),
-        await founding(teamId, teamName, wantedName ? uid : null),
-      );
+    // The answer to a first try may have got lost. Whoever has taken a team over decides who else is in it.
+    const own = teams.find(({ captain, members }) => (wantedName ? captain === uid : members.includes(uid)));
+    let team = own ?? teams.findLast(({ captain, members }) => !wantedName && !captain && members.length < maxMembers);
+    if (!team) {
+      const teamName = wantedName || `Team ${teamCountOf(round) + 1}`;
+      team = {
+        teamId: asKey(database.ref('teams').push().key),
+        teamName,
+        members: [],
+        captain: wantedName ? uid : null,
+      };
+      const entering = { teamName, division, subdivision, unit: wantedName ? undefined : unit };
+      Object.assign(changes, enter(round, team.teamId, entering));
+      teams.push(team);
+      round.founded.push(team);
     }
-    if (!existing?.members.includes(uid)) {
-      Object.assign(changes, joining(teamId, teamName, uid, user, Boolean(wantedName)));
-    }
-    answer = { competitionName: competition.name, teamName };
-    return changes;
+    const { teamId, teamName, members } = team;
+    answer = { competitionName, teamName };
+    if (members.includes(uid)) return changes;
+    members.push(uid);
+    return { ...changes, ...joining(teamId, teamName, uid, user, Boolean(wantedName)) };
   });
   return answer;
 });
 
-async function openCompetition(id: string): Promise<CompetitionData> {
-  const competition = await read<CompetitionData>(`competitions/${id}/data`);
-  if (!competition) throw new HttpsError('not-found', 'There is no such challenge');
-  if (competition.endTime < Date.now()) throw new HttpsError('failed-precondition', 'This challenge is over');
-  return competition;
+async function requireAreas(id: string, area: Pick<TeamCompetitionEntry, 'division' | 'subdivision'>) {
+  const names = await Promise.all(areasOf(id, area).map((place) => read(`${place}/name`)));
+  if (names.includes(null)) throw new HttpsError('invalid-argument', 'The challenge has no such division');
 }
 
 function isUnit(rules: TeamCreationRules | null, chosen: string[]) {
@@ -173,100 +168,6 @@ function endsAt(level: TeamCreationLevel | undefined, [key, ...deeper]: string[]
   if (!level) return key === undefined;
   const [, entry] = Object.entries(level.entries).find(([name]) => name === key) ?? [];
   return !!entry && endsAt(entry.list, deeper);
-}
-
-/** The team that a member has founded for the challenge already: the answer to that may have got lost. */
-async function findFounded(competitionId: string, teamName: string, uid: string) {
-  const teams = await newestTeams(competitionId, 'teamName', teamName);
-  return teams.find(({ captain }) => captain === uid);
-}
-
-/** A team of those that are filled up: the member's own, or the newest with room that nobody has taken over. */
-async function findTeam(competitionId: string, unit: string, uid: string, maxMembers = Number.POSITIVE_INFINITY) {
-  const teams = await newestTeams(competitionId, 'unit', unit);
-  return (
-    teams.find(({ members }) => members.includes(uid)) ??
-    teams.reverse().find(({ members, captain }) => !captain && members.length < maxMembers)
-  );
-}
-
-async function newestTeams(competitionId: string, by: 'unit' | 'teamName', value: string) {
-  const alike = database.ref(`competitions/${competitionId}/teams`).orderByChild(by).equalTo(value);
-  const found: Record<string, TeamCompetitionEntry> = (await alike.limitToLast(TEAMS_ASKED).get()).val() ?? {};
-  return Promise.all(
-    Object.entries(found).map(async ([teamId, { teamName }]) => {
-      const [members, captain] = await Promise.all([
-        activeMembers(teamId),
-        read<string>(`teams/${teamId}/data/creator`),
-      ]);
-      return { teamId, teamName, members, captain };
-    }),
-  );
-}
-
-/** What a team's sign-up writes; nobody else may enter meanwhile. */
-async function entering(
-  competitionId: string,
-  competition: CompetitionData,
-  teamId: string,
-  team: Pick<TeamCompetitionEntry, 'teamName' | 'division' | 'subdivision' | 'unit'>,
-): Promise<Changes> {
-  const { teamCount = 0, maxTeams = Number.POSITIVE_INFINITY, maxMembers = Number.POSITIVE_INFINITY } = competition;
-  if (teamCount >= maxTeams) throw new HttpsError('out-of-range', 'The challenge has all the teams it can take');
-  const areas = areasOf(competitionId, team);
-  const [questionnaire, featured, members, names] = await Promise.all([
-    read(`competitions/${competitionId}/additionalInfo/questions`),
-    read(`featuredCompetitions/${competitionId}`),
-    // Nobody yet in a new team
-    activeMembers(teamId),
-    Promise.all(areas.map((area) => read(`${area}/name`))),
-  ]);
-  if (names.includes(null)) throw new HttpsError('invalid-argument', 'The challenge has no such division');
-  if (members.length > maxMembers) throw new HttpsError('resource-exhausted', 'The team has too many members');
-  const entry: TeamCompetitionEntry = {
-    ...team,
-    members: members.length,
-    totalSeconds: 0,
-    totalKm: 0,
-    points: 0,
-    custom: 0,
-    averageSeconds: 0,
-    averageKm: 0,
-    averagePoints: 0,
-    averageCustom: 0,
-    ...NO_KM,
-    bodyWorkoutTime: 0,
-    trackedTime: 0,
-  };
-  const summary: Omit<TeamCompetitionSummary, 'competitionEnteredAt'> = {
-    name: competition.name,
-    endTime: competition.endTime,
-    additionalInfo: questionnaire !== null,
-    specialMetricFactor: competition.specialMetricFactor,
-    specialMetricSymbol: competition.specialMetricSymbol,
-    specialMetricSymbolShort: competition.specialMetricSymbolShort,
-    trainingTabStructure: competition.trainingTabStructure,
-    trainingTabStructureTeam: competition.trainingTabStructureTeam,
-    customAppDesign: competition.customAppDesign,
-    max24hValues: competition.max24hValues,
-  };
-  return {
-    [`competitions/${competitionId}/teams/${teamId}`]: defined(entry),
-    [`competitions/${competitionId}/data/teamCount`]: teamCount + 1,
-    ...countingMembers(competitionId, team, members.length),
-    ...(featured !== null && { [`featuredCompetitions/${competitionId}/teamCount`]: teamCount + 1 }),
-    [`teams/${teamId}/competitions/${competitionId}`]: {
-      ...defined(summary),
-      competitionEnteredAt: ServerValue.TIMESTAMP,
-    },
-  };
-}
-
-/** Without a captain, the first member who asks becomes it. */
-async function founding(teamId: string, name: string, captain: string | null): Promise<Changes> {
-  const shortIdentifier = await claimCode('teamShortIdentifiers', teamId);
-  const leader = captain ? { creator: captain } : { overtakable: true };
-  return { [`teams/${teamId}/data`]: { name, shortIdentifier, points: 0, reps: 0, km: 0, ...leader } };
 }
 
 function joining(teamId: string, teamName: string, uid: string, user: UserRecord, isCreator: boolean): Changes {
@@ -290,7 +191,3 @@ async function answersOf(competitionId: string, input: Record<string, unknown>) 
     });
   return Object.fromEntries(answers);
 }
-
-/** The database refuses what is undefined. */
-const defined = (record: object) =>
-  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined));

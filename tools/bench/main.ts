@@ -8,6 +8,7 @@ import { type Stage, setStage } from '../../e2e/stage';
 import { bundleEmptyApp } from '../bundle';
 import { median, ratioOf } from './compare';
 import { opensAmong, savesAmong } from './crowds';
+import { enterAtOnce } from './kickOff';
 import { openStatistics, openUntil, phoneWith, pressUntil, readAll, SEVENTH, settled, silence } from './phones';
 import { writesAmong } from './write';
 
@@ -140,6 +141,9 @@ async function main() {
     savesAmong(5000, 5, stage),
   );
   await report('the page of a challenge of 5,000 teams, against one of 5', 1.3, () => opensAmong(5000, 5, stage));
+  await report('a thousand people who sign up for a challenge at once, against a hundred', 5, () =>
+    enterAtOnce(1000, 100, stage),
+  );
   await stage.clear();
   process.exit(hasMissed ? 1 : 0);
 }
