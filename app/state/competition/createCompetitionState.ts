@@ -5,6 +5,7 @@ import { isConnectionFailure } from '../../backend/noConnection';
 import { APP_NAMES, env } from '../../core/env';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
+import { isOffered } from '../../core/outsideService';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized } from '../../core/translation';
 import type { CompetitionContextValue, SpecialMetricDetails } from '../CompetitionContextValue';
@@ -27,7 +28,9 @@ const KEPT = {
 };
 
 const editionStructure = () =>
-  env.name === APP_NAMES.HALVERO ? clientTrainingTabStructure() : defaultTrainingTabStructure();
+  env.name === APP_NAMES.HALVERO && isOffered(process.env.EXPO_PUBLIC_PORTAL)
+    ? clientTrainingTabStructure()
+    : defaultTrainingTabStructure();
 
 const startState = (): CompetitionContextValue['state'] => ({
   userCompetitions: {},
