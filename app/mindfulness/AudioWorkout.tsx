@@ -1,4 +1,5 @@
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { getMindfulnessPath } from '../content/mindfulness/getMindfulnessPath';
 import { colors } from '../core/colors';
 import { Logger } from '../core/Logger';
 import { PromiseComponent } from '../core/PromiseComponent';
@@ -11,7 +12,6 @@ import { type CompetitionContextValue, withUseCompetition } from '../state/Compe
 import type { BuiltWorkout } from '../state/model/workouts';
 import { saveWorkout, type WorkoutOwner } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
-import { getMindfulnessPath } from '../training/courses/getMindfulnessPath';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
 import { SplitButtonBottom } from '../ui/SplitButtonBottom';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Animated, Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
+import type { CourseInfo } from '../content/courses';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { localized } from '../core/translation';
-import type { CourseInfo } from '../training/courses/courses';
 import { Button } from '../ui/Button';
 import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from '../ui/PicturePage';
 import { Text } from '../ui/Text';

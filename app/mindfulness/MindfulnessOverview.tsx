@@ -1,10 +1,10 @@
+import { MINDFULNESS_COURSES } from '../content/mindfulness/MINDFULNESS_COURSES';
 import { type MindfulnessSession, mindfulnessCourse } from '../content/mindfulness/mindfulnessCourses';
 import { Logger } from '../core/Logger';
 import { PromiseComponent } from '../core/PromiseComponent';
 import type { ScreenProps } from '../navigation/routes';
 import { withUseCompetition } from '../state/CompetitionContext';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
-import { MINDFULNESS_COURSES } from '../training/courses/MINDFULNESS_COURSES';
 import { CourseOverview } from './CourseOverview';
 import { LanguageFlags, spokenLanguages } from './Languages';
 import { MindfulnessFacts } from './MindfulnessFacts';

@@ -1,3 +1,4 @@
+import { YOGA_COURSES } from '../content/yoga/YOGA_COURSES';
 import { yogaCourse } from '../content/yoga/yogaCourses';
 import { Logger } from '../core/Logger';
 import { PromiseComponent } from '../core/PromiseComponent';
@@ -5,7 +6,6 @@ import { localized, translate } from '../core/translation';
 import type { ScreenProps } from '../navigation/routes';
 import { withUseCompetition } from '../state/CompetitionContext';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
-import { YOGA_COURSES } from '../training/courses/YOGA_COURSES';
 import { CourseOverview } from './CourseOverview';
 import { LanguageFlags } from './Languages';
 import { SessionFact } from './SessionFact';

@@ -1,6 +1,8 @@
 import { type ImageSourcePropType, Platform } from 'react-native';
 import type { TrainingTabItem } from '../../common/records';
 import { TEMPLATE_OWNERS } from '../../common/templateOwners';
+import { MINDFULNESS_COURSES } from '../content/mindfulness/MINDFULNESS_COURSES';
+import { YOGA_COURSES } from '../content/yoga/YOGA_COURSES';
 import { gpsSport } from '../core/distanceSports';
 import { env } from '../core/env';
 import { isOffered } from '../core/outsideService';
@@ -12,8 +14,6 @@ import { type ManualEntryParams, STEPS } from '../state/model/manualEntry';
 import type { UserContextValue } from '../state/UserContext';
 import { trackerLooks } from '../ui/pictures/trackerLooks';
 import { SystemAlert } from '../ui/SystemAlert';
-import { MINDFULNESS_COURSES } from './courses/MINDFULNESS_COURSES';
-import { YOGA_COURSES } from './courses/YOGA_COURSES';
 import { isUsedUp } from './periodLimit';
 import { TrainingTileImages } from './TrainingTileImages';
 import { defaultMoreStructure } from './trainingTabStructure';

@@ -1,11 +1,11 @@
 import type { TrainingTabStructure, WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { getMindfulnessPath } from '../content/mindfulness/getMindfulnessPath';
 import { fillAddress, teamsIn } from '../core/fillAddress';
+import { getTranslatedWorkoutName } from '../core/getTranslatedWorkoutName';
 import { setLocale } from '../core/translation';
 import { clientTrainingTabStructure } from '../state/model/clientTrainingTabStructure';
 import { defaultTrainingTabStructure } from '../state/model/defaultTrainingTabStructure';
-import { getMindfulnessPath } from './courses/getMindfulnessPath';
-import { getTranslatedWorkoutName } from './getTranslatedWorkoutName';
 import { isUsedUp } from './periodLimit';
 import { tileKind } from './tileKinds';
 import { defaultMoreStructure, getTrainingTabStructureContents } from './trainingTabStructure';

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { identifyWorkout } from '../../../common/workoutTypes';
 import { colors } from '../../core/colors';
+import { getTranslatedWorkoutName } from '../../core/getTranslatedWorkoutName';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { currentLanguage } from '../../core/translation';
 import { getIconByWorkoutType } from '../../state/model/workoutIcons';
-import { getTranslatedWorkoutName } from '../../training/getTranslatedWorkoutName';
 import { Text } from '../../ui/Text';
 import { WorkoutSourceComponent } from '../history/WorkoutSourceComponent';
 import { DoneRunningResults } from '../results/DoneRunningResults';

@@ -1,7 +1,7 @@
 import type { I18nText, WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
-import { SharedConstants } from '../core/SharedConstants';
-import { translate, translateStored } from '../core/translation';
+import { SharedConstants } from './SharedConstants';
+import { translate, translateStored } from './translation';
 
 const { WORKOUT_NAMES, WORKOUT_NAMES_BODYWEIGHT } = SharedConstants;
 const KEYS: readonly string[] = Object.values(WORKOUT_NAMES);

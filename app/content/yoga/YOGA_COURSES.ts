@@ -1,4 +1,4 @@
-import type { YogaCourse } from './courses';
+import type { YogaCourse } from '../courses';
 
 export const YOGA_COURSES = {
   YOGA_BEGINNERS: {

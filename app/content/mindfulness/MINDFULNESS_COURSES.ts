@@ -1,4 +1,4 @@
-import type { MindfulnessCourse } from './courses';
+import type { MindfulnessCourse } from '../courses';
 
 /** In the order in which a course is looked up by its label */
 export const MINDFULNESS_COURSES = {

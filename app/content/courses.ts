@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { I18nText } from '../../../common/records';
+import type { I18nText } from '../../common/records';
 
 export type CourseInfo = {
   name: I18nText;
