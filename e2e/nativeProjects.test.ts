@@ -40,6 +40,8 @@ describe.each([
       'READ_EXTERNAL_STORAGE',
       'READ_MEDIA_IMAGES',
       'READ_MEDIA_VISUAL_USER_SELECTED',
+      // Positions come as jobs that outlive a restart.
+      'RECEIVE_BOOT_COMPLETED',
       'health.READ_DISTANCE',
       'health.READ_EXERCISE',
       'health.READ_STEPS',
