@@ -19,6 +19,9 @@ const mockPlayer = {
   pause: () => void Object.assign(mockPlayer, { isPlaying: false }),
   replace: () => void Object.assign(mockPlayer, { currentTime: 0 }),
   seekTo: async (currentTime: number) => void Object.assign(mockPlayer, { currentTime }),
+  /** As on phones, it plays on after this, until it is released. */
+  remove() {},
+  release: () => void Object.assign(mockPlayer, { isPlaying: false }),
 };
 jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {}, createAudioPlayer: () => mockPlayer }));
 
@@ -35,6 +38,13 @@ test('a recording that weak reception broke off goes on from where it was', () =
   mockPlayer.tell({ isLoaded: true, currentTime: 0 });
   expect(mockPlayer).toMatchObject({ currentTime: 130, isPlaying: true });
   expect(errors).toEqual(['Timeout']);
+});
+
+test('a sound that is closed is silent at once', () => {
+  const track = createTrack('calm.m3u8');
+  track.play();
+  track.remove();
+  expect(mockPlayer.playing).toBe(false);
 });
 
 test('Android plays a meditation on behind the locked display, and it can be paused there', () => {

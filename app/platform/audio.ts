@@ -60,7 +60,9 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false, t
     remove() {
       reloading.end();
       subscription.remove();
+      // This only takes it off the library's list, and the next line ends the sound.
       player.remove();
+      player.release();
     },
   };
 };
