@@ -72,6 +72,9 @@ export function translateStored(keyOrName: string, values?: Values): string {
 /** The text of a key in the member's language */
 export const translate: (key: TranslationKey, values?: Values) => string = translateStored;
 
+/** For what begins a line or stands on a button, but not in every sentence */
+export const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+
 /** A text that content brings in several languages */
 export function localized(text: I18nText | string | undefined): string {
   if (!text || typeof text === 'string') return text || '';

@@ -1,5 +1,4 @@
-import { translate } from '../core/translation';
+import { capitalized, translate } from '../core/translation';
 
 /** "points" begins a line with a capital; the name that a challenge gives its metric stays as it is. */
-export const metricLabel = (metric: string) =>
-  metric === translate('POINTS') ? metric.charAt(0).toUpperCase() + metric.slice(1) : metric;
+export const metricLabel = (metric: string) => (metric === translate('POINTS') ? capitalized(metric) : metric);

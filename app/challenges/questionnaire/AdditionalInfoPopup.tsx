@@ -3,7 +3,7 @@ import { Keyboard, type KeyboardTypeOptions, StyleSheet, View } from 'react-nati
 import type { AdditionalInfoAnswer, AdditionalInfoAnswers } from '../../../common/records';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
-import { localized, translate } from '../../core/translation';
+import { capitalized, localized, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import { openAddress } from '../../navigation/openAddress';
 import { accentText } from '../../ui/accentText';
@@ -132,8 +132,6 @@ function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
 }
 
 export const AdditionalInfoPopup = withAdditionalInfoPopupHoc(AdditionalInfoScreen);
-
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 const KEYBOARDS: Partial<Record<Question['type'], KeyboardTypeOptions>> = { Tel: 'phone-pad', Mail: 'email-address' };
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { env } from '../../core/env';
 import { SharedConstants } from '../../core/SharedConstants';
-import { translate } from '../../core/translation';
+import { capitalized, translate } from '../../core/translation';
 import { MailLink } from '../../ui/MailLink';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
 import { Text } from '../../ui/Text';
@@ -120,8 +120,6 @@ function dialogOf(props: Props, close: () => unknown): DialogProps | null {
     primaryButtonAction: useCompetition.resetMissedCompetitions,
   };
 }
-
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 const styles = StyleSheet.create({
   info: { alignItems: 'center', gap: 12, padding: 8 },
