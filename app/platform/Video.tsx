@@ -1,5 +1,6 @@
 import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useImperativeHandle, useRef } from 'react';
+import { AppState } from 'react-native';
 import { Reloading } from './Reloading';
 import type { VideoProps } from './Video.types';
 
@@ -29,7 +30,13 @@ export function Video({
     player.loop = repeat;
     player.volume = volume;
   }, [player, repeat, volume]);
-  useEffect(() => (paused ? player.pause() : player.play()), [player, paused]);
+  useEffect(() => {
+    if (paused) return player.pause();
+    player.play();
+    // Whoever leaves the app stops the film, and on iPhones nothing else starts it again.
+    const changes = AppState.addEventListener('change', (state) => state === 'active' && player.play());
+    return () => changes.remove();
+  }, [player, paused]);
   useEffect(() => {
     let position = 0;
     const reloading = new Reloading((message) => latest.current.onError?.(message));
