@@ -5,7 +5,10 @@ export const volume: Volume = {
   get: async () => (await VolumeManager.getVolume()).volume,
   set: (value) => VolumeManager.setVolume(value, { type: 'music', showUI: false }),
   onChange(listener) {
-    const subscription = VolumeManager.addVolumeListener((change) => listener(change.volume));
+    // Android also tells of the volume of calls and alarms.
+    const subscription = VolumeManager.addVolumeListener(({ type = 'music', volume }) => {
+      if (type === 'music') listener(volume);
+    });
     return () => subscription.remove();
   },
 };
