@@ -9,9 +9,9 @@ function go(status: 'online' | 'offline') {
 }
 
 test('a screen follows the network, also after a second start', async () => {
-  let status = {} as WithConnectionStatus['useConnectionStatus'];
-  const Screen = withUseConnectionStatus(({ useConnectionStatus }: WithConnectionStatus) => {
-    status = useConnectionStatus;
+  let status = {} as WithConnectionStatus['connection'];
+  const Screen = withUseConnectionStatus(({ connection }: WithConnectionStatus) => {
+    status = connection;
     return status.isConnected ? 'online' : 'offline';
   });
   const { container } = render(

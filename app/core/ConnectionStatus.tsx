@@ -47,11 +47,11 @@ export function ConnectionStatusProvider({ children }: { children: ReactNode }) 
 
 export const useConnectionStatus = () => useContext(ConnectionStatusContext);
 
-export type WithConnectionStatus = { useConnectionStatus: ConnectionStatus };
+export type WithConnectionStatus = { connection: ConnectionStatus };
 
-/** Gives a component the property `useConnectionStatus`. */
+/** Gives a component the property `connection`. */
 export function withUseConnectionStatus<Props extends WithConnectionStatus>(Wrapped: ComponentType<Props>) {
   return function WithUseConnectionStatus(props: Omit<Props, keyof WithConnectionStatus>) {
-    return <Wrapped {...(props as Props)} useConnectionStatus={useConnectionStatus()} />;
+    return <Wrapped {...(props as Props)} connection={useConnectionStatus()} />;
   };
 }

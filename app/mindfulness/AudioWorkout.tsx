@@ -28,8 +28,8 @@ import { SessionPage, SessionText } from './SessionPage';
 import type { Metric } from './worthOfClass';
 
 type Props = ScreenProps<'AudioWorkout'> & {
-  useUser: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
-  useCompetition: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
+  competitionState: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 type State = { step: PracticeStep; chosen?: ChosenVersion };
 
@@ -42,7 +42,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   private readonly exercise = this.getNavigationParams().exercise;
   private readonly practice = new Practice({
     network,
-    save: (built) => saveWorkout(this.props.useUser, built),
+    save: (built) => saveWorkout(this.props.userState, built),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_audio_exercise', { name: this.exercise.name.default });
       this.setState({ step });
@@ -77,7 +77,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
     const points = judgeMeditation(exercise, chosen, { playedTime, activeTime: duration - pauseTime });
     Logger.logEvent(points === undefined ? 'stopped_audio_exercise_without_saving' : 'completed_audio_exercise', heard);
     if (points === undefined) return undefined;
-    const built = this.props.useUser.buildYogaWorkout(
+    const built = this.props.userState.buildYogaWorkout(
       { type: WorkoutTypes.MINDFULNESS, workout: { points }, name: 'MINDFULNESS_PRACTICE', completeTime: duration },
       1,
     );
@@ -92,10 +92,10 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
 
   render() {
     const { exercise } = this;
-    const { navigation, useUser, useCompetition } = this.props;
+    const { navigation, userState, competitionState } = this.props;
     const { step, chosen } = this.state;
-    const color = useUser.getColor();
-    const shown = prepMindfulnessExerciseForRender(exercise, useCompetition);
+    const color = userState.getColor();
+    const shown = prepMindfulnessExerciseForRender(exercise, competitionState);
     const needsHeadphones = exercise.course === HEARD_IN_BOTH_EARS;
     return (
       <SessionPage
@@ -164,7 +164,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   }
 
   private renderButtons() {
-    const { colorCode, colorCode2 } = this.props.useUser.getColor();
+    const { colorCode, colorCode2 } = this.props.userState.getColor();
     const pair = { color1: colorCode, color2: colorCode2 };
     const { duration_short, videoPath_short } = this.exercise;
     const deactivated = this.state.step === 'saved';

@@ -13,8 +13,8 @@ import { SessionFact } from './SessionFact';
 import type { Metric } from './worthOfClass';
 
 type Props = ScreenProps<'MindfulnessOverview'> & {
-  useUser: Pick<UserContextValue, 'getColor'>;
-  useCompetition: Metric;
+  userState: Pick<UserContextValue, 'getColor'>;
+  competitionState: Metric;
 };
 
 /** The sessions of a meditation course */
@@ -27,11 +27,11 @@ class MindfulnessOverviewScreen extends PromiseComponent<Props> {
   }
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     return (
       <CourseOverview
         info={MINDFULNESS_COURSES[this.key].info}
-        color={useUser.getColor()}
+        color={userState.getColor()}
         goBack={navigation.goBack}
         sessions={this.course.map(this.listed)}
       />
@@ -39,7 +39,7 @@ class MindfulnessOverviewScreen extends PromiseComponent<Props> {
   }
 
   private listed = (exercise: MindfulnessSession, place: number) => {
-    const shown = prepMindfulnessExerciseForRender(exercise, this.props.useCompetition);
+    const shown = prepMindfulnessExerciseForRender(exercise, this.props.competitionState);
     return {
       id: `${place}`,
       image: shown.imageToRender,

@@ -23,8 +23,8 @@ import { SessionPage, SessionText } from './SessionPage';
 import { type Metric, worthOfClass } from './worthOfClass';
 
 type Props = ScreenProps<'YogaWorkout'> & {
-  useUser: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
-  useCompetition: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
+  competitionState: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 
 const MOST_OF_IT = 0.8;
@@ -36,7 +36,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   private readonly name = this.exercise.name.default;
   private readonly practice = new Practice({
     network,
-    save: (built) => saveWorkout(this.props.useUser, built),
+    save: (built) => saveWorkout(this.props.userState, built),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_yoga_exercise', { name: this.name });
       this.setState({ step });
@@ -65,7 +65,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
     if (!isDone) return undefined;
     const name = localized(exercise.name);
     const type = WorkoutTypes.YOGA_CLASS;
-    const built = this.props.useUser.buildYogaWorkout({ type, workout: exercise, completeTime: duration, name }, 1);
+    const built = this.props.userState.buildYogaWorkout({ type, workout: exercise, completeTime: duration, name }, 1);
     return { ...built, newWorkout: { ...built.newWorkout, course: exercise.course } };
   }
 
@@ -75,9 +75,9 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
 
   render() {
     const { exercise } = this;
-    const { navigation, useUser, useCompetition } = this.props;
+    const { navigation, userState, competitionState } = this.props;
     const { step } = this.state;
-    const color = useUser.getColor();
+    const color = userState.getColor();
     const { videoPath, duration } = exercise;
     return (
       <SessionPage
@@ -92,7 +92,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
               {translate('X_MINUTES', { count: Math.floor(duration / 60) })}
             </SessionFact>
             <SessionFact icon="bar-chart-outline" color={accentText(color.colorCode)}>
-              {worthOfClass(exercise, useCompetition)}
+              {worthOfClass(exercise, competitionState)}
             </SessionFact>
             <SessionFact icon="locate-outline">{localized(exercise.focus)}</SessionFact>
           </>

@@ -12,8 +12,8 @@ import { SessionFact } from './SessionFact';
 import { type Metric, worthOfClass } from './worthOfClass';
 
 type Props = ScreenProps<'YogaWorkoutsOverview'> & {
-  useUser: Pick<UserContextValue, 'getColor'>;
-  useCompetition: Metric;
+  userState: Pick<UserContextValue, 'getColor'>;
+  competitionState: Metric;
 };
 
 /** The classes of a yoga course, one for each day */
@@ -26,7 +26,7 @@ class YogaWorkoutsOverviewScreen extends PromiseComponent<Props> {
   }
 
   render() {
-    const { navigation, useUser, useCompetition } = this.props;
+    const { navigation, userState, competitionState } = this.props;
     const sessions = this.classes.map((yogaExercise, i) => ({
       id: `${i}`,
       image: yogaExercise.image,
@@ -38,7 +38,7 @@ class YogaWorkoutsOverviewScreen extends PromiseComponent<Props> {
           <SessionFact icon="time-outline">
             {translate('X_MINUTES', { count: Math.floor(yogaExercise.duration / 60) })}
           </SessionFact>
-          <SessionFact icon="bar-chart-outline">{worthOfClass(yogaExercise, useCompetition)}</SessionFact>
+          <SessionFact icon="bar-chart-outline">{worthOfClass(yogaExercise, competitionState)}</SessionFact>
           <SessionFact icon="volume-high-outline">
             <LanguageFlags videoPath={yogaExercise.videoPath} />
           </SessionFact>
@@ -48,7 +48,7 @@ class YogaWorkoutsOverviewScreen extends PromiseComponent<Props> {
     return (
       <CourseOverview
         info={YOGA_COURSES[this.key].info}
-        color={useUser.getColor()}
+        color={userState.getColor()}
         goBack={navigation.goBack}
         sessions={sessions}
       />

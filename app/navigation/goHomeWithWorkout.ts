@@ -6,13 +6,13 @@ import type { ScreenNavigation } from './routes';
 
 type Screen = {
   navigation: Pick<ScreenNavigation, 'popToTop' | 'navigate'>;
-  useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+  competitionState: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 
 /** After a workout was saved: it is on its way to the team, and the member sees it there.  */
-export async function goHomeWithWorkout({ navigation, useCompetition }: Screen, newWorkout: WorkoutRecord) {
+export async function goHomeWithWorkout({ navigation, competitionState }: Screen, newWorkout: WorkoutRecord) {
   events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
-  await useCompetition.showMissedCompetitions(newWorkout.createdAt).catch(Logger.logError);
+  await competitionState.showMissedCompetitions(newWorkout.createdAt).catch(Logger.logError);
   navigation.popToTop();
   navigation.navigate('Teams', { reloadUser: true, newWorkout });
 }

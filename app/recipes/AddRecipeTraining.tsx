@@ -37,8 +37,8 @@ class AddRecipeTrainingScreen extends PromiseComponent<AddRecipeTrainingProps> {
   };
 
   render() {
-    const { navigation, useUser, hocState } = this.props;
-    const color = useUser.getColor();
+    const { navigation, userState, hocState } = this.props;
+    const color = userState.getColor();
     return (
       <SectionsScreen
         title={translate('YOUR_MEAL')}
@@ -58,7 +58,7 @@ class AddRecipeTrainingScreen extends PromiseComponent<AddRecipeTrainingProps> {
             <PicturePickers
               step={hocState.picking}
               setStep={this.props.hocSetPicking}
-              user={useUser.getCurrentUser()}
+              user={userState.getCurrentUser()}
               color={color}
               setLoading={this.props.hocSetLoading}
               getPicturePath={this.props.hocGetPicturePath}

@@ -17,9 +17,9 @@ class RecipesScreen extends PromiseComponent<RecipesProps> {
     this.props.navigation.navigate('StartRecipe', { recipe, galleryCompetitionId, galleryId });
 
   render() {
-    const { navigation, useUser, hocState, hocFilter } = this.props;
+    const { navigation, userState, hocState, hocFilter } = this.props;
     const { title, image, galleryCompetitionId, galleryId } = this.getNavigationParams();
-    const color = useUser.getColor();
+    const color = userState.getColor();
     const row = { color: color.colorCode, galleryCompetitionId, galleryId, startRecipe: this.startRecipe };
     return (
       <PictureList

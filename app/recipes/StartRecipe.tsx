@@ -23,7 +23,7 @@ import { NutritionalValuesContainer } from './NutritionalValuesContainer';
 import { pictureOf } from './pictureOf';
 import { type RecipeSection, recipeSections } from './recipeSections';
 
-type Props = ScreenProps<'StartRecipe'> & { useUser: Pick<UserContextValue, 'getColor'> };
+type Props = ScreenProps<'StartRecipe'> & { userState: Pick<UserContextValue, 'getColor'> };
 
 type State = { video: boolean; noConnectionPopup: boolean };
 
@@ -58,9 +58,9 @@ class StartRecipeScreen extends PromiseComponent<Props, State> {
   };
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { recipe } = this.params;
-    const color = useUser.getColor();
+    const color = userState.getColor();
     return (
       <View style={styles.screen}>
         <PicturePage

@@ -13,7 +13,7 @@ import { type WithUser, withUseUser } from '../state/UserContext';
 import type { PicturePicking } from '../ui/pictures/PicturePickers';
 
 type ContainerProps = ScreenProps<'AddRecipeTraining'> &
-  WithUser & { useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'> };
+  WithUser & { competitionState: Pick<CompetitionContextValue, 'showMissedCompetitions'> };
 
 type State = {
   date: Date;
@@ -69,8 +69,8 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
 
     private async store() {
       const { recipe, galleryCompetitionId, galleryId } = this.getNavigationParams();
-      const { useUser } = this.props;
-      const built = useUser.buildDoneOwnWorkout(
+      const { userState } = this.props;
+      const built = userState.buildDoneOwnWorkout(
         {
           type: WorkoutTypes.FOOD,
           name: localized(recipe.name),
@@ -87,7 +87,7 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
       );
       this.workoutId ||= built.workoutId;
       const newWorkout = { ...built.newWorkout, points: recipe.points };
-      await saveWorkout(useUser, { ...built, newWorkout, workoutId: this.workoutId });
+      await saveWorkout(userState, { ...built, newWorkout, workoutId: this.workoutId });
       return newWorkout;
     }
 

@@ -7,7 +7,7 @@ import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { loadRecipes } from './loadRecipes';
 import { filterRecipes, nextFilter, type RecipeFilter } from './recipeFilters';
 
-type ContainerProps = ScreenProps<'Recipes'> & { useUser: Pick<UserContextValue, 'getColor'> };
+type ContainerProps = ScreenProps<'Recipes'> & { userState: Pick<UserContextValue, 'getColor'> };
 type State = { recipes: RecipeRecord[]; sort: RecipeFilter };
 
 export type RecipesProps = ContainerProps & {

@@ -24,6 +24,6 @@ export function useCompetition<Slice = CompetitionContextValue>(
   return useSlice(CompetitionContext, select, 'useCompetition must be used inside a CompetitionProvider');
 }
 
-/** Gives a component the property `useCompetition`: everything, or what the second argument selects. */
-export const withUseCompetition = asProperty('useCompetition', useCompetition);
-export type WithCompetition = { useCompetition: CompetitionContextValue };
+/** Gives a component the property `competitionState`: everything, or what the second argument selects. */
+export const withUseCompetition = asProperty('competitionState', useCompetition);
+export type WithCompetition = { competitionState: CompetitionContextValue };

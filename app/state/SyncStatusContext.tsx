@@ -36,6 +36,6 @@ export function useSyncStatus<Slice = SyncStatusContextValue>(
   return useSlice(SyncStatusContext, select, 'useSyncStatus must be used inside a SyncStatusProvider');
 }
 
-/** Gives a component the property `useSyncStatus`: everything, or what the second argument selects. */
-export const withUseSyncStatus = asProperty('useSyncStatus', useSyncStatus);
-export type WithSyncStatus = { useSyncStatus: SyncStatusContextValue };
+/** Gives a component the property `syncStatus`: everything, or what the second argument selects. */
+export const withUseSyncStatus = asProperty('syncStatus', useSyncStatus);
+export type WithSyncStatus = { syncStatus: SyncStatusContextValue };

@@ -18,6 +18,6 @@ export function useTeam<Slice = TeamContextValue>(select?: (team: TeamContextVal
   return useSlice(TeamContext, select, 'useTeam must be used inside a TeamProvider');
 }
 
-/** Gives a component the property `useTeam`: everything, or what the second argument selects. */
-export const withUseTeam = asProperty('useTeam', useTeam);
-export type WithTeam = { useTeam: TeamContextValue };
+/** Gives a component the property `teamState`: everything, or what the second argument selects. */
+export const withUseTeam = asProperty('teamState', useTeam);
+export type WithTeam = { teamState: TeamContextValue };

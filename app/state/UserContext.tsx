@@ -20,6 +20,6 @@ export function useUser<Slice = UserContextValue>(select?: (user: UserContextVal
   return useSlice(UserContext, select, 'useUser must be used inside a UserProvider');
 }
 
-/** Gives a component the property `useUser`: everything, or what the second argument selects. */
-export const withUseUser = asProperty('useUser', useUser);
-export type WithUser = { useUser: UserContextValue };
+/** Gives a component the property `userState`: everything, or what the second argument selects. */
+export const withUseUser = asProperty('userState', useUser);
+export type WithUser = { userState: UserContextValue };

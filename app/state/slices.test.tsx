@@ -10,10 +10,10 @@ const newState = () =>
   new Published<UserContextValue>({ state: { user, workouts: {} }, emailVerified: false } as UserContextValue);
 
 let drawn = 0;
-class Name extends Component<{ useUser: { name: string; color: string }; greeting: string }> {
+class Name extends Component<{ userState: { name: string; color: string }; greeting: string }> {
   render() {
     drawn++;
-    return <Text>{`${this.props.greeting} ${this.props.useUser.name}`}</Text>;
+    return <Text>{`${this.props.greeting} ${this.props.userState.name}`}</Text>;
   }
 }
 const NameOfUser = withUseUser(Name, ({ state }) => ({

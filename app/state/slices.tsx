@@ -28,7 +28,7 @@ export function useSlice<Value extends object, Slice>(
   });
 }
 
-/** Makes the wrapper that gives a class component what a hook returns, as a property named after the hook. */
+/** Makes the wrapper that gives a class component what a hook returns, as a property. */
 export function asProperty<Value extends object, Name extends string>(
   name: Name,
   useValue: <Slice = Value>(select?: (value: Value) => Slice) => Slice,

@@ -56,8 +56,8 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
   };
 
   render() {
-    const { useUser, hocState } = this.props;
-    const { color } = useUser;
+    const { userState, hocState } = this.props;
+    const { color } = userState;
     if (hocState.loading && !hocState.workouts.length)
       return (
         <View style={styles.screen}>
@@ -65,7 +65,11 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
           <Loading visible />
         </View>
       );
-    const top = { scroll: this.scroll, colorCode: color.colorCode, design: this.props.useCompetition.customAppDesign };
+    const top = {
+      scroll: this.scroll,
+      colorCode: color.colorCode,
+      design: this.props.competitionState.customAppDesign,
+    };
     return (
       <View style={styles.screen}>
         <StatusBar style="light" />
@@ -88,7 +92,7 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
   }
 
   private renderList() {
-    const { hocState, hocRefreshData, useCompetition } = this.props;
+    const { hocState, hocRefreshData, competitionState } = this.props;
     return (
       <Animated.FlatList
         {...this.scrolling}
@@ -105,7 +109,10 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
             progressViewOffset={40}
           />
         }
-        contentContainerStyle={{ paddingTop: tabHeaderHeight(useCompetition.customAppDesign), paddingBottom: PADDING }}
+        contentContainerStyle={{
+          paddingTop: tabHeaderHeight(competitionState.customAppDesign),
+          paddingBottom: PADDING,
+        }}
       />
     );
   }
@@ -115,7 +122,7 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
       workout={item}
       first={index === 0}
       last={index === this.props.hocState.workouts.length - 1}
-      color={this.props.useUser.color}
+      color={this.props.userState.color}
       navigation={this.props.navigation}
       openPopUp={this.openPopUp}
       onWorkoutDeleteStarted={this.startDeletion}
@@ -125,9 +132,9 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
   );
 
   private renderListHeader() {
-    const { hocState, hocSetTimeframe, hocSetTimeframeSteps, useUser, useCompetition } = this.props;
+    const { hocState, hocSetTimeframe, hocSetTimeframeSteps, userState, competitionState } = this.props;
     const { days, weeks, timeframe, timeframeSteps, specialMetricValueAll } = hocState;
-    const { user, color } = useUser;
+    const { user, color } = userState;
     const { distanceFormat } = user.settings;
     return (
       <>
@@ -137,7 +144,7 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
             figures={hocState}
             distanceFormat={distanceFormat}
             color={color.colorCode}
-            metric={useCompetition}
+            metric={competitionState}
           />
         </View>
 

@@ -55,7 +55,7 @@ test.each<Case>([
 ])('tiles: %j, shown %j', async (workout, { locale = 'en-US', format = 'kilometer', metric = 'points' }, text) => {
   await setLocale(locale);
   const tiles = (
-    <RunningResults workout={{ ...run, ...workout }} distanceFormat={format} useCompetition={metrics[metric]} />
+    <RunningResults workout={{ ...run, ...workout }} distanceFormat={format} competitionState={metrics[metric]} />
   );
   expect(textOf(tiles)).toBe(text);
 });

@@ -25,8 +25,8 @@ export type AchievementsStatistics = Figures & {
 };
 
 type ContainerProps = ScreenProps<'Achievements'> & {
-  useUser: { user: UserRecord; color: ColorPair } & Pick<UserContextValue, 'loadWorkoutData' | 'workoutData'>;
-  useCompetition: Metric & { customAppDesign: CustomAppDesign };
+  userState: { user: UserRecord; color: ColorPair } & Pick<UserContextValue, 'loadWorkoutData' | 'workoutData'>;
+  competitionState: Metric & { customAppDesign: CustomAppDesign };
 };
 
 export type AchievementsProps = ContainerProps & {
@@ -64,12 +64,12 @@ export function withAchievementsHoc(Screen: ComponentType<AchievementsProps>) {
 
     /** Should it fail, the last figures stay. */
     getAllWorkouts = async () => {
-      const { useUser, useCompetition } = this.props;
+      const { userState, competitionState } = this.props;
       try {
-        await useUser.loadWorkoutData();
-        const workouts = useUser.workoutData(0).reverse();
-        const hasMetric = useCompetition.specialMetricDetails.specialMetricFactor !== null;
-        const figures = sumUp(workouts, Date.now(), hasMetric ? useCompetition.getSpecialMetricValue : undefined);
+        await userState.loadWorkoutData();
+        const workouts = userState.workoutData(0).reverse();
+        const hasMetric = competitionState.specialMetricDetails.specialMetricFactor !== null;
+        const figures = sumUp(workouts, Date.now(), hasMetric ? competitionState.getSpecialMetricValue : undefined);
         await this.promisedSetState({ ...figures, workouts, loading: false });
       } catch (error) {
         Logger.logError(error);

@@ -7,7 +7,7 @@ import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { type HeaderMotion, PicturePage } from '../ui/PicturePage';
 import { TrainingTabContent } from './TrainingTabContent';
 
-type Props = ScreenProps<'MoreActivities'> & { useUser: Pick<UserContextValue, 'getColor'> };
+type Props = ScreenProps<'MoreActivities'> & { userState: Pick<UserContextValue, 'getColor'> };
 
 const { HEADER_HEIGHT } = PlatformConstants;
 const motion: HeaderMotion = {
@@ -22,10 +22,10 @@ const motion: HeaderMotion = {
 /** A group of tiles of the training tab, on a page of its own */
 class MoreActivitiesScreen extends PromiseComponent<Props> {
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { title, image, trainingTabStructure } = this.getNavigationParams();
     return (
-      <PicturePage title={title} image={image} color={useUser.getColor()} motion={motion} goBack={navigation.goBack}>
+      <PicturePage title={title} image={image} color={userState.getColor()} motion={motion} goBack={navigation.goBack}>
         {(scrolling) => (
           <Animated.ScrollView {...scrolling} contentContainerStyle={styles.content}>
             <TrainingTabContent navigation={navigation} trainingTabStructure={trainingTabStructure} />

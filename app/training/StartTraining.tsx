@@ -19,9 +19,9 @@ class StartTrainingScreen extends PromiseComponent<Props> {
   private readonly scrolling = followScroll(this.scroll);
 
   render() {
-    const { navigation, useUser, useCompetition } = this.props;
-    const { customAppDesign, trainingTabStructure } = useCompetition;
-    const color = useUser.getColor();
+    const { navigation, userState, competitionState } = this.props;
+    const { customAppDesign, trainingTabStructure } = competitionState;
+    const color = userState.getColor();
     return (
       <View style={styles.screen}>
         <StatusBar style="light" />

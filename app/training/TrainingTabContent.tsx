@@ -37,7 +37,7 @@ class TrainingTabContentView extends PromiseComponent<Props> {
     const tile = items.find((item) => typeof item !== 'string' && item.key === 'SIGNATURE_WORKOUTS');
     if (!tile || typeof tile === 'string') return;
     this.hasAskedForSignatures = true;
-    this.props.useUser.fetchAndSyncSignatureWorkouts(tile.userId ?? '').catch(Logger.logError);
+    this.props.userState.fetchAndSyncSignatureWorkouts(tile.userId ?? '').catch(Logger.logError);
   }
 
   render() {

@@ -11,7 +11,7 @@ import { type HeaderMotion, PICTURE_HEIGHT, PicturePage } from '../ui/PicturePag
 import { Text } from '../ui/Text';
 import { UrlListElement } from './UrlListElement';
 
-type Props = ScreenProps<'Urls'> & { useUser: Pick<UserContextValue, 'getColor'> };
+type Props = ScreenProps<'Urls'> & { userState: Pick<UserContextValue, 'getColor'> };
 
 const motion: HeaderMotion = {
   picture: {
@@ -31,10 +31,10 @@ class UrlsScreen extends PromiseComponent<Props> {
   openUrl = (address: string, externalLink?: boolean) => openAddress(this.props.navigation, address, externalLink);
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { title, description, image, urls } = this.getNavigationParams();
     return (
-      <PicturePage title={title} image={image} color={useUser.getColor()} motion={motion} goBack={navigation.goBack}>
+      <PicturePage title={title} image={image} color={userState.getColor()} motion={motion} goBack={navigation.goBack}>
         {(scrolling) => (
           <Animated.FlatList
             data={urls}

@@ -26,7 +26,7 @@ type Shown = { image: Picture; title: string };
 
 type Surroundings = {
   navigation: Pick<ScreenNavigation, 'navigate' | 'push'>;
-  useUser: Pick<UserContextValue, 'getWorkoutHashes'>;
+  userState: Pick<UserContextValue, 'getWorkoutHashes'>;
   hocProcessUrl(address?: string): string | undefined;
 };
 
@@ -108,9 +108,9 @@ const gallery = ({ galleryCompetitionId = '', galleryId = '' }: Item) => ({ gall
 const manualEntry = (steps: ManualEntryParams['steps'], name: TranslationKey, picture: Picture): TileKind => ({
   image: unlessLinked(picture),
   title: unlessCalled(name),
-  open({ navigation, useUser }, _shown, item) {
+  open({ navigation, userState }, _shown, item) {
     const { sportsList, customTexts, addPicture, validatePicture, limit, excludedTrainingTypes } = item;
-    if (limit && isUsedUp(limit, useUser.getWorkoutHashes)) {
+    if (limit && isUsedUp(limit, userState.getWorkoutHashes)) {
       return navigation.navigate('ResultViewLimitTraining', { limitType: limit.type });
     }
     const wishes = { sportsList, customTexts, addPicture, validatePicture, limit, excludedTrainingTypes };

@@ -7,9 +7,9 @@ import { TeamContext, type TeamContextValue } from '../state/TeamContext';
 import { UserContext, type UserContextValue, useUser } from '../state/UserContext';
 
 export type StartTrainingTools = {
-  useUser: UserContextValue;
-  useTeam: TeamContextValue;
-  useCompetition: CompetitionContextValue;
+  userState: UserContextValue;
+  teamState: TeamContextValue;
+  competitionState: CompetitionContextValue;
   /** Tells a page who comes. Without an address there is none. */
   hocProcessUrl(address?: string): string | undefined;
 };
@@ -38,9 +38,9 @@ export function withStartTrainingHoc<Props extends StartTrainingTools>(View: Com
     useEffect(() => void syncTemplates(user), [user]);
 
     const tools: StartTrainingTools = {
-      useUser: user.get(),
-      useTeam: team.get(),
-      useCompetition: competition.get(),
+      userState: user.get(),
+      teamState: team.get(),
+      competitionState: competition.get(),
       hocProcessUrl(address) {
         const { trainingTabStructureCompetitionId: competitionId } = competition.get().state;
         const teamIds = teamsIn(competitionId, team.get().state.teams);

@@ -16,7 +16,7 @@ const competition = (base?: 'km') => ({
 /** What stands on the tiles, unlabelled, from left to right */
 function numbersOf(props: Partial<ResultProps>, base?: 'km') {
   const shares = { focusEndurance: 66.5, focusStrength: 33.5 };
-  const { container } = render(<ResultPanel {...shares} points={0} {...props} useCompetition={competition(base)} />);
+  const { container } = render(<ResultPanel {...shares} points={0} {...props} competitionState={competition(base)} />);
   return container.textContent?.match(/[\d. ]*\d/g)?.map((number) => number.trim());
 }
 

@@ -25,16 +25,16 @@ export type ResultProps = {
 };
 
 type PanelProps = ResultProps & {
-  useCompetition: Pick<CompetitionContextValue, 'getSpecialMetricSymbolShort' | 'specialMetricDetails'>;
+  competitionState: Pick<CompetitionContextValue, 'getSpecialMetricSymbolShort' | 'specialMetricDetails'>;
 };
 
 /** Sums up workouts in a panel of tiles. */
 export function ResultPanel(props: PanelProps) {
-  const { focusEndurance, focusStrength, points, km = 0, calories = 0, reps = 0, useCompetition } = props;
+  const { focusEndurance, focusStrength, points, km = 0, calories = 0, reps = 0, competitionState } = props;
   const isInMiles = props.distanceFormat === 'miles';
   const distance = distanceIn(Number(km), props.distanceFormat);
   // Such a challenge shows the distance in place of the points.
-  const showsDistance = useCompetition.specialMetricDetails.specialMetricFactor?.goal?.base !== 'km';
+  const showsDistance = competitionState.specialMetricDetails.specialMetricFactor?.goal?.base !== 'km';
   const hasCalories = calories !== 0;
   return (
     <View style={styles.panel}>
@@ -44,7 +44,7 @@ export function ResultPanel(props: PanelProps) {
           isMain
           icon="bar-chart"
           value={typeof points === 'number' ? whole(points) : points}
-          unit={useCompetition.getSpecialMetricSymbolShort()}
+          unit={competitionState.getSpecialMetricSymbolShort()}
           lines={['Left', 'Right', 'Top', 'Bottom']}
         />
         <Tile label="STRENGTH" value={percent(focusStrength)} unit="%" lines={['Right', 'Top', 'Bottom']} />

@@ -104,7 +104,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
     loginProvider: LoginProvider,
     signIn: () => ReturnType<AuthServiceWithThirdParty['signInWithFacebookCheckDepricated']>,
   ) {
-    const { navigation, useUser, hocState, hocSetLoading } = this.props;
+    const { navigation, userState, hocState, hocSetLoading } = this.props;
     const { color } = hocState;
     Keyboard.dismiss();
     hocSetLoading(true, translate('LOADING_THREE_DOTS'));
@@ -115,7 +115,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
       await this.props.hocRequireSameMember(uid);
       if (result.register) {
         const user = await this.props.hocRegisterUserOfThirdPartyLoginType(result, loginProvider);
-        await useUser.setUser(uid, user);
+        await userState.setUser(uid, user);
         navigation.navigate('RegistrationProfile', { loginProvider, color });
       } else {
         const credentials =
@@ -161,7 +161,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   }
 
   private renderReauthentication() {
-    const provider = PROVIDERS.find((one) => one === this.props.useUser.getLoginProvider());
+    const provider = PROVIDERS.find((one) => one === this.props.userState.getLoginProvider());
     return (
       <FormScreen
         title={translate('REAUTHENTICATION')}

@@ -144,7 +144,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
         if (this.reauthenticate) events.emit('REAUTH_SUCCESS');
         if (env.name === APP_NAMES.HALVERO) {
           if (!account.emailVerified) return 'MailVerification';
-          this.props.useUser.setAndStoreEmailVerified();
+          this.props.userState.setAndStoreEmailVerified();
         }
         return await this.goOnWithUser(account.uid, LOGIN_PROVIDERS.MAIL, { mail, password });
       } catch (error) {
@@ -171,24 +171,24 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     }
 
     goOnWithUser = async (uid: string, provider: LoginProvider, credentials: EncryptedUserData) => {
-      const { useUser, useSyncStatus } = this.props;
+      const { userState, syncStatus } = this.props;
       // Who signs in again keeps what is on the device, also what waits there for its upload.
-      if (!this.reauthenticate) await useUser.setLocalUser(uid, provider);
+      if (!this.reauthenticate) await userState.setLocalUser(uid, provider);
       await this.stored.saveEncryptedUserData(credentials);
-      const scores = await useSyncStatus.synchronizeSignIn();
+      const scores = await syncStatus.synchronizeSignIn();
       if (this.reauthenticate) return 'Back';
       if (!scores) {
         Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');
-        await useUser.setUser(
+        await userState.setUser(
           uid,
-          newMember(useUser.getDefaultUser(), provider, { email: credentials.mail }, this.state.color),
+          newMember(userState.getDefaultUser(), provider, { email: credentials.mail }, this.state.color),
         );
         return 'RegistrationProfile';
       }
-      await useUser.setFitnessScore(scores.fitnessScore, true);
-      await useUser.setActivityScore(scores.activityScore, true);
-      await useUser.setLastScoreAdaption(scores.now, true);
-      if (useUser.getCurrentUser().loginProvider === undefined) await useUser.setUserLoginProvider(provider);
+      await userState.setFitnessScore(scores.fitnessScore, true);
+      await userState.setActivityScore(scores.activityScore, true);
+      await userState.setLastScoreAdaption(scores.now, true);
+      if (userState.getCurrentUser().loginProvider === undefined) await userState.setUserLoginProvider(provider);
       Logger.logEvent('login_completed', { provider });
       await this.loginWithUser();
       return 'Teams';
@@ -196,23 +196,23 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
 
     /** What waits on the device belongs to who asks to go on. */
     requireSameMember = async (uid: string) => {
-      if (!this.reauthenticate || uid === this.props.useUser.getCurrentUser().Id) return;
+      if (!this.reauthenticate || uid === this.props.userState.getCurrentUser().Id) return;
       await this.authService.signOut();
       throw new Error('This is the account of somebody else');
     };
 
     private async loginWithUser() {
-      const { useUser } = this.props;
-      const { Id, settings, teams } = useUser.getCurrentUser();
+      const { userState } = this.props;
+      const { Id, settings, teams } = userState.getCurrentUser();
       await setLocale(settings.language).catch(Logger.logError);
-      if (!settings.color) await useUser.setSettings({ ...settings, color: { ...COLOR[0] } });
-      if (teams) await useUser.activatePush();
+      if (!settings.color) await userState.setSettings({ ...settings, color: { ...COLOR[0] } });
+      if (teams) await userState.activatePush();
       await this.stored.setReleaseInfoPopupVersion(Id, RELEASE_INFO_POPUP_VERSION);
     }
 
     registerUserOfThirdPartyLogin = async ({ user, credential }: ProviderSignInResult, provider: LoginProvider) => {
       await this.stored.saveEncryptedUserData({ mail: user.email ?? undefined, credential });
-      return newMember(this.props.useUser.getDefaultUser(), provider, user, this.state.color);
+      return newMember(this.props.userState.getDefaultUser(), provider, user, this.state.color);
     };
 
     /** Else the app would start as if the member had got in. */
@@ -246,9 +246,9 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
 
     clearStorageAndContext = async () => {
       await this.stored.clearStorage().catch(Logger.logError);
-      this.props.useCompetition.resetData();
-      this.props.useUser.resetData();
-      this.props.useTeam.resetData();
+      this.props.competitionState.resetData();
+      this.props.userState.resetData();
+      this.props.teamState.resetData();
     };
 
     private showFailure(error: unknown) {

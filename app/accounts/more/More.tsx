@@ -28,9 +28,9 @@ const MORE_POPUP = { NOT_TO_SHOW: 0, SURE_LOGOUT: 1, NO_INTERNET: 2 } as const;
 
 type Props = ScreenProps<'More'> &
   WithConnectionStatus & {
-    useUser: { name: string; settings: UserSettings; getLoginProvider: UserContextValue['getLoginProvider'] };
-    useCompetition: { customAppDesign: CustomAppDesign };
-    useSyncStatus: Pick<SyncStatusContextValue, 'setLogout'>;
+    userState: { name: string; settings: UserSettings; getLoginProvider: UserContextValue['getLoginProvider'] };
+    competitionState: { customAppDesign: CustomAppDesign };
+    syncStatus: Pick<SyncStatusContextValue, 'setLogout'>;
   };
 type State = { typeOfPopUp: (typeof MORE_POPUP)[keyof typeof MORE_POPUP] };
 
@@ -42,7 +42,7 @@ class MoreScreen extends PromiseComponent<Props, State> {
 
   /** Our pages are written in two languages. */
   openLink = (href: string) => {
-    const languageCode = this.props.useUser.settings.language === 'de-DE' ? 'de' : 'en';
+    const languageCode = this.props.userState.settings.language === 'de-DE' ? 'de' : 'en';
     try {
       this.props.navigation.navigate('WebView', { href: href.replace('{languageCode}', languageCode) });
     } catch (error) {
@@ -55,15 +55,15 @@ class MoreScreen extends PromiseComponent<Props, State> {
   };
 
   askForLogout = () =>
-    this.showPopUp(this.props.useConnectionStatus.isConnected ? MORE_POPUP.SURE_LOGOUT : MORE_POPUP.NO_INTERNET);
+    this.showPopUp(this.props.connection.isConnected ? MORE_POPUP.SURE_LOGOUT : MORE_POPUP.NO_INTERNET);
 
   /** The start screen does the rest. */
   logout = async () => {
-    const { navigation, useUser, useSyncStatus } = this.props;
-    if (useUser.getLoginProvider() === LOGIN_PROVIDERS.GOOGLE) {
+    const { navigation, userState, syncStatus } = this.props;
+    if (userState.getLoginProvider() === LOGIN_PROVIDERS.GOOGLE) {
       await new AuthServiceWithThirdParty().signOutWithGoogle().catch(Logger.logError);
     }
-    useSyncStatus.setLogout();
+    syncStatus.setLogout();
     navigation.navigate('Onboarding', { firstLoad: false, logout: true });
   };
 
@@ -71,8 +71,8 @@ class MoreScreen extends PromiseComponent<Props, State> {
   private hidePopUp = () => this.showPopUp(MORE_POPUP.NOT_TO_SHOW);
 
   render() {
-    const { name, settings } = this.props.useUser;
-    const { customAppDesign } = this.props.useCompetition;
+    const { name, settings } = this.props.userState;
+    const { customAppDesign } = this.props.competitionState;
     const { typeOfPopUp } = this.state;
     const color = settings.color ?? COLOR[0];
     const { openLink, openLinkToApp, askForLogout } = this;

@@ -65,9 +65,9 @@ type State = SignInFields & {
 
 /** Who a member is, how they sign in, and the end of their account */
 class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
-  private readonly user = this.props.useUser.getCurrentUser();
-  private readonly color = this.props.useUser.getColor();
-  private readonly loginProvider: LoginProvider | '' = this.props.useUser.getLoginProvider();
+  private readonly user = this.props.userState.getCurrentUser();
+  private readonly color = this.props.userState.getColor();
+  private readonly loginProvider: LoginProvider | '' = this.props.userState.getLoginProvider();
   private readonly authService = new AuthService();
   /** What the device signs the member in with */
   private stored: EncryptedUserData = {};
@@ -99,16 +99,16 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   // Saving
 
   saveSettingsPressed = async () => {
-    const { useConnectionStatus, useUser } = this.props;
+    const { connection, userState } = this.props;
     const { userName, gender, socialMedia, focus } = this.state;
     const problem = nameProblem(userName);
     if (problem) return this.showPopUp(translate(problem.title), translate(problem.text));
-    if (!useConnectionStatus.isConnected) return this.showOffline();
+    if (!connection.isConnected) return this.showOffline();
 
     await this.setLoading(true);
     Logger.logEvent('user_settings_saved');
     try {
-      await useUser.updateUserToDatabase({
+      await userState.updateUserToDatabase({
         name: userName,
         ...storedGender(gender),
         socialMedia,
@@ -176,12 +176,12 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   };
 
   handleAlertConfirm = async () => {
-    const { useUser, useSyncStatus, navigation } = this.props;
+    const { userState, syncStatus, navigation } = this.props;
     await this.setLoading(true);
     try {
-      await useUser.deleteUser();
+      await userState.deleteUser();
       // What is still being synchronised must not bring the member back.
-      useSyncStatus.setLogout();
+      syncStatus.setLogout();
       navigation.navigate('Onboarding', { firstLoad: false, logout: true, deleteUser: true });
     } catch (error) {
       await this.showFailure(error);
@@ -197,7 +197,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   private showOffline = () => this.showPopUp(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
 
   private showFailure(error: unknown) {
-    if (!this.props.useConnectionStatus.isConnected) return this.showOffline();
+    if (!this.props.connection.isConnected) return this.showOffline();
     const known = messageFor(error);
     if (known) return this.showPopUp(known.title, known.text);
     return this.showPopUp(translate('ERROR'), withSupport(translate('ERROR_GLOBAL')));

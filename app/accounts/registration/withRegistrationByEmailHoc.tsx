@@ -69,7 +69,7 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
     };
     private readonly authService = new AuthService();
     private readonly stored = new AsyncStorageService();
-    private readonly defaults: UserRecord = this.props.useUser.getDefaultUser();
+    private readonly defaults: UserRecord = this.props.userState.getDefaultUser();
     private registeredPassword = '';
 
     componentDidMount() {
@@ -88,7 +88,7 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
         await this.stored.saveEncryptedUserData({ mail: account.email ?? undefined, password });
         // Should this fail, the app goes on there when it is opened again.
         await openProfile.begin(account.uid);
-        await this.props.useUser.setUser(account.uid, newMember(this.defaults, MAIL, account, this.state.color));
+        await this.props.userState.setUser(account.uid, newMember(this.defaults, MAIL, account, this.state.color));
       } catch (error) {
         const message = messageFor(error) ?? describeFailure(error);
         await this.showPopUp('firebase_error', message.title, message.text);

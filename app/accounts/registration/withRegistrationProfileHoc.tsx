@@ -45,7 +45,7 @@ const isValidUsername = (name: string) => name.length >= MIN_USER_NAME_LENGTH &&
 /** Completes the record of a new member. */
 export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationProfileProps>) {
   class ProfileContainer extends PromiseComponent<ScreenProps<'RegistrationProfile'> & WithUser, ProfileState> {
-    private readonly user: UserRecord = this.props.useUser.getCurrentUser();
+    private readonly user: UserRecord = this.props.userState.getCurrentUser();
     private readonly stored = new AsyncStorageService();
     state: ProfileState = {
       username: this.user.name || '',
@@ -69,13 +69,13 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
         throw new Error('invalid username entered');
       }
       Logger.logEvent('v2_user_properties_set');
-      const { useUser } = this.props;
+      const { userState } = this.props;
       try {
         // They may have gone on with another phone, before they finished here.
-        await useUser.getAndSaveFirebaseUser();
-        const user = useUser.getCurrentUser();
+        await userState.getAndSaveFirebaseUser();
+        const user = userState.getCurrentUser();
         const score = startingScores[fitness];
-        await useUser.updateUserToDatabase(
+        await userState.updateUserToDatabase(
           {
             ...user,
             ...(username !== this.user.name && { name: username }),

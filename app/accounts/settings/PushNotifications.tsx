@@ -38,14 +38,14 @@ type State = { pushPreferences: PushPreferences; showPopUp: boolean };
 /** Of what a member's teams may send them messages */
 class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifications'> & WithUser, State> {
   state: State = {
-    pushPreferences: this.props.useUser.getCurrentUser().pushPreferences ?? { ...PUSH_DEFAULTS },
+    pushPreferences: this.props.userState.getCurrentUser().pushPreferences ?? { ...PUSH_DEFAULTS },
     showPopUp: false,
   };
   private saving = Promise.resolve();
 
   componentDidMount() {
     Logger.logEvent('push_notifications_page_loaded');
-    if (!this.props.useUser.getCurrentUser().pushPreferences) this.store(this.state.pushPreferences);
+    if (!this.props.userState.getCurrentUser().pushPreferences) this.store(this.state.pushPreferences);
   }
 
   changePushPreference = async (key: PushPreference, isWanted: boolean) => {
@@ -64,9 +64,9 @@ class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifica
       const isOutdated = () => preferences !== this.state.pushPreferences;
       if (isOutdated()) return;
       try {
-        await this.props.useUser.setPushPreferences(preferences);
+        await this.props.userState.setPushPreferences(preferences);
         const token = await pushMessages.token();
-        if (token) await this.props.useUser.setCloudMessagingToken(token);
+        if (token) await this.props.userState.setCloudMessagingToken(token);
       } catch (error) {
         Logger.logError(error);
         const { title, text } = describeFailure(error);
@@ -81,17 +81,17 @@ class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifica
       <Choices
         choices={ON_OFF}
         value={this.state.pushPreferences[key]}
-        color={this.props.useUser.getColor()}
+        color={this.props.userState.getColor()}
         choose={(isWanted) => this.changePushPreference(key, isWanted)}
       />
     </Section>
   );
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { pushPreferences, showPopUp } = this.state;
     const isOff = pushPreferences.GLOBAL === false;
-    const color = useUser.getColor();
+    const color = userState.getColor();
     return (
       <SectionsScreen
         title={translate('PUSH_NOTIFICATIONS')}

@@ -21,7 +21,8 @@ const UNITS = [
   { value: 'miles', text: 'MILES' },
 ] as const;
 
-type Props = ScreenProps<'Settings'> & WithUser & { useCompetition: Pick<CompetitionContextValue, 'customAppDesign'> };
+type Props = ScreenProps<'Settings'> &
+  WithUser & { competitionState: Pick<CompetitionContextValue, 'customAppDesign'> };
 /** `locale` is the chosen one, whose texts may still be loading. */
 type State = { locale: string };
 
@@ -49,9 +50,9 @@ class SettingsScreen extends PromiseComponent<Props, State> {
   };
 
   private updateUser = async (change: Partial<UserSettings>) => {
-    const settings = { ...this.settingsOf(this.props.useUser.getCurrentUser().settings), ...change };
+    const settings = { ...this.settingsOf(this.props.userState.getCurrentUser().settings), ...change };
     // The device has them by now. The next synchronisation brings them to the backend.
-    await this.props.useUser.setSettings(settings).catch(Logger.logError);
+    await this.props.userState.setSettings(settings).catch(Logger.logError);
   };
 
   private settingsOf({ distanceFormat, color, voiceCoachBodyweight, voiceCoachGPS }: UserSettings): UserSettings {
@@ -65,9 +66,11 @@ class SettingsScreen extends PromiseComponent<Props, State> {
   }
 
   render() {
-    const { navigation, useUser, useCompetition } = this.props;
+    const { navigation, userState, competitionState } = this.props;
     const { locale } = this.state;
-    const { color, distanceFormat, voiceCoachGPS, voiceCoachBodyweight } = this.settingsOf(useUser.state.user.settings);
+    const { color, distanceFormat, voiceCoachGPS, voiceCoachBodyweight } = this.settingsOf(
+      userState.state.user.settings,
+    );
     const goBack = () => navigation.navigate('More');
     return (
       <SectionsScreen
@@ -91,7 +94,7 @@ class SettingsScreen extends PromiseComponent<Props, State> {
           </ChoicesFrame>
         </Section>
 
-        {!isDesign(useCompetition.customAppDesign) && (
+        {!isDesign(competitionState.customAppDesign) && (
           <Section title={translate('COLOR_SCHEME_TITLE')} text={translate('COLOR_SCHEME')}>
             <ChoicesFrame>
               {COLOR.map((choice) => (

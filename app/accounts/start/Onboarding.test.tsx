@@ -27,7 +27,7 @@ async function open(user: Partial<UserRecord> = {}, link?: DeepLinkParams, passP
     member = { ...member, [field]: value };
     return new Promise(() => {});
   };
-  const useUser = {
+  const userState = {
     state: { user: member },
     getCurrentUser: () => member,
     resetDataAwaitable() {},
@@ -39,8 +39,8 @@ async function open(user: Partial<UserRecord> = {}, link?: DeepLinkParams, passP
   const props = {
     navigation: { navigate: (name: string) => opened.push(name), state: {} },
     screenProps: { store },
-    useConnectionStatus: { initConnectionHandler: async () => {} },
-    useUser,
+    connection: { initConnectionHandler: async () => {} },
+    userState,
   };
   render(<OnboardingScreen {...(props as unknown as ComponentProps<typeof OnboardingScreen>)} />);
   await waitFor(() => expect(opened.length + screen.queryAllByRole('button').length).toBeGreaterThan(0));

@@ -79,7 +79,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
         },
       }),
     );
-    await attempt(this.props.useConnectionStatus.initConnectionHandler);
+    await attempt(this.props.connection.initConnectionHandler);
     if (logout) await this.clearServices();
     await this.load(firstLoad);
     this.appOpen = true;
@@ -134,35 +134,35 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
 
   private async start() {
     this.started = true;
-    const { useUser } = this.props;
-    useUser.resetDataAwaitable();
-    await attempt(useUser.loadDataAwaitable);
-    const isMember = !this.getNavigationParams().logout && useUser.getCurrentUser().Id !== NOBODY;
+    const { userState } = this.props;
+    userState.resetDataAwaitable();
+    await attempt(userState.loadDataAwaitable);
+    const isMember = !this.getNavigationParams().logout && userState.getCurrentUser().Id !== NOBODY;
     await (isMember ? this.welcomeBack() : this.welcome());
   }
 
   private async welcomeBack() {
-    const { useUser, navigation } = this.props;
-    const { settings, pushNotification, rules } = useUser.getCurrentUser();
+    const { userState, navigation } = this.props;
+    const { settings, pushNotification, rules } = userState.getCurrentUser();
     await attempt(() => setLocale(settings.language));
 
     // The device has these changes at once. Nobody waits for the backend to get them.
     if (!settings.color || this.state.colorCodeSet) {
-      attempt(() => useUser.setSettings({ ...settings, color: this.state.color }));
+      attempt(() => userState.setSettings({ ...settings, color: this.state.color }));
     }
-    await this.promisedSetState({ color: useUser.getCurrentUser().settings.color });
+    await this.promisedSetState({ color: userState.getCurrentUser().settings.color });
     if (pushNotification === undefined || pushNotification === null) {
       if (Platform.OS === 'ios') attempt(pushMessages.requestPermission);
-      attempt(() => useUser.setPushNotification(true));
+      attempt(() => userState.setPushNotification(true));
     }
 
     if (!rules) return this.promisedSetState({ showDSGVOOverlay: true });
     this.handOver();
-    if (await openProfile.isOf(useUser.getCurrentUser().Id).catch(() => false)) {
+    if (await openProfile.isOf(userState.getCurrentUser().Id).catch(() => false)) {
       const { color } = this.state;
-      return navigation.navigate('RegistrationProfile', { loginProvider: useUser.getLoginProvider(), color });
+      return navigation.navigate('RegistrationProfile', { loginProvider: userState.getLoginProvider(), color });
     }
-    const mustConfirm = env.name === APP_NAMES.HALVERO && !this.props.useUser.emailVerified;
+    const mustConfirm = env.name === APP_NAMES.HALVERO && !this.props.userState.emailVerified;
     return navigation.navigate(mustConfirm ? 'MailVerification' : 'Teams');
   }
 
@@ -189,8 +189,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   }
 
   acceptPreceps = async () => {
-    const { useUser, navigation } = this.props;
-    attempt(() => useUser.setRules({ agb: true, dsgvo: true, timestamp: Date.now() }));
+    const { userState, navigation } = this.props;
+    attempt(() => userState.setRules({ agb: true, dsgvo: true, timestamp: Date.now() }));
     await this.promisedSetState({ showDSGVOOverlay: false });
     this.handOver();
     navigation.navigate('Teams');
@@ -207,7 +207,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     if (!this.getNavigationParams().deleteUser) {
       const patience = new Promise((resolve) => setTimeout(resolve, PUSH_OFF_MS));
       // Each is enough, and may fail.
-      const ends = [this.props.useUser.deactivatePush, pushMessages.endToken].map(attempt);
+      const ends = [this.props.userState.deactivatePush, pushMessages.endToken].map(attempt);
       await Promise.race([Promise.all(ends), patience]);
     }
     // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
@@ -225,7 +225,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   };
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { screen, color, showDSGVOOverlay, showPopUp, popUpTitle, popUpMsg } = this.state;
     return (
       <View style={styles.screen}>
@@ -236,7 +236,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
         )}
         {showDSGVOOverlay && (
           <TermsOverlay
-            name={useUser.state.user.name}
+            name={userState.state.user.name}
             color={color}
             openLink={this.openLink}
             agree={this.acceptPreceps}

@@ -34,8 +34,8 @@ test('after a logout on a slow network nobody who uses the phone gets the member
   const props = {
     navigation: { state: { params: { firstLoad: false, logout: true } } },
     screenProps: { store: new ApplicationStore() },
-    useConnectionStatus: { initConnectionHandler: async () => {} },
-    useUser: phone.user,
+    connection: { initConnectionHandler: async () => {} },
+    userState: phone.user,
   };
   render(<OnboardingScreen {...(props as unknown as ComponentProps<typeof OnboardingScreen>)} />);
   await screen.findByRole('button', { name: 'Start now' });

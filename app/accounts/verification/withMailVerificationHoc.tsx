@@ -64,14 +64,14 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
     }
 
     private async look() {
-      const { useUser } = this.props;
+      const { userState } = this.props;
       const account = await this.authService.reloadAccount();
       if (!account) return this.navigateToLogin();
       if (!account.emailVerified) return;
       clearInterval(this.checkVerfiedInterval);
-      useUser.setAndStoreEmailVerified();
+      userState.setAndStoreEmailVerified();
       // Who came from the sign-in isn't in the app yet: it goes on there.
-      if (useUser.state.user.Id === account.uid) this.navigateToTeams();
+      if (userState.state.user.Id === account.uid) this.navigateToTeams();
       else this.navigateToLogin();
     }
 

@@ -13,7 +13,7 @@ import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 import { TitledPage } from '../../ui/TitledPage';
 
-type Props = ScreenProps<'WebView'> & { useUser: { color: ColorPair } };
+type Props = ScreenProps<'WebView'> & { userState: { color: ColorPair } };
 type State = { loading: boolean; hasFailed: boolean };
 
 /** A page of the web inside the app */
@@ -34,7 +34,7 @@ class WebViewScreen extends PromiseComponent<Props, State> {
   private reload = () => this.promisedSetState({ loading: true, hasFailed: false });
 
   render() {
-    const { color } = this.props.useUser;
+    const { color } = this.props.userState;
     const { loading, hasFailed } = this.state;
     return (
       <TitledPage

@@ -16,7 +16,7 @@ import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { type ChartPoint, chartPoints, rangeOf } from './altitudeProfile';
 
-type Props = { tracks: RunTracks; useUser: { color: ColorPair } };
+type Props = { tracks: RunTracks; userState: { color: ColorPair } };
 
 const WIDTH = screenSize.width;
 const HEIGHT = Math.min(0.07 * screenSize.usableHeight, 60);
@@ -31,8 +31,8 @@ class AltitudeProfile extends PromiseComponent<Props> {
   }
 
   render() {
-    const { tracks, useUser } = this.props;
-    const { colorCode, colorCode2 } = useUser.color;
+    const { tracks, userState } = this.props;
+    const { colorCode, colorCode2 } = userState.color;
     const range = rangeOf(tracks);
     if (!range) return null;
     const segments = chartPoints(tracks);

@@ -39,11 +39,11 @@ import { trackLines } from './trackLines';
 const { READY, TRACKING, PAUSED, FINISHED, SUMMARY } = TrackingLifecycle;
 
 type Props = ScreenProps<'Running'> & {
-  useUser: { settings: UserSettings; color: ColorPair } & Pick<
+  userState: { settings: UserSettings; color: ColorPair } & Pick<
     UserContextValue,
     'getCurrentUser' | 'setSettings' | 'buildEnduranceWorkout' | 'setScores' | 'loadWorkoutData' | 'workoutData'
   >;
-  useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+  competitionState: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 
 /** Records a workout outdoors, and shows what came of it. */
@@ -52,14 +52,14 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
   private readonly recording = new Recording(
     {
       sport: this.sport,
-      userId: this.props.useUser.getCurrentUser().Id,
-      voiceCoach: this.props.useUser.settings.voiceCoachGPS !== false,
+      userId: this.props.userState.getCurrentUser().Id,
+      voiceCoach: this.props.userState.settings.voiceCoachGPS !== false,
     },
     {
       location,
       stored: new AsyncStorageService(),
-      coach: new VoiceCoach(this.props.useUser.settings.language.startsWith('de') ? 'de' : 'en'),
-      user: this.props.useUser,
+      coach: new VoiceCoach(this.props.userState.settings.language.startsWith('de') ? 'de' : 'en'),
+      user: this.props.userState,
       show: (state) => this.setState(state),
     },
   );
@@ -121,7 +121,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
   };
 
   toggleVoiceCoach = () => {
-    const { settings, setSettings } = this.props.useUser;
+    const { settings, setSettings } = this.props.userState;
     const voiceCoachGPS = !this.state.voiceCoach;
     this.recording.change({ voiceCoach: voiceCoachGPS });
     setSettings({ ...settings, voiceCoachGPS }).catch(Logger.logError);
@@ -150,8 +150,8 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
   // What is seen
 
   render() {
-    const { navigation, useUser } = this.props;
-    const { color, settings } = useUser;
+    const { navigation, userState } = this.props;
+    const { color, settings } = userState;
     const { recording, state } = this;
     const { lifecycle, data, points } = state;
     const isSummary = lifecycle === SUMMARY;
@@ -220,7 +220,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
 
   renderMap() {
     const { tracks, region, lifecycle } = this.state;
-    const { colorCode, colorCode2 } = this.props.useUser.color;
+    const { colorCode, colorCode2 } = this.props.userState.color;
     const lines = trackLines(tracks, colorCode2);
     // Each has its own size and gestures.
     if (lifecycle >= FINISHED)
@@ -233,7 +233,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
 
   renderButtons() {
     const { lifecycle, locked, workoutFinished, data } = this.state;
-    const { colorCode, colorCode2 } = this.props.useUser.color;
+    const { colorCode, colorCode2 } = this.props.userState.color;
     const { recording } = this;
     const single = { color1: colorCode, color2: colorCode2 };
     const pair = { ...single, width: screenSize.width };

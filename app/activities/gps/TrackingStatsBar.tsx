@@ -28,7 +28,7 @@ type Props = WithCompetition & {
 
 /** What a recording has measured so far, or in the end */
 export const TrackingStatsBar = withUseCompetition((props: Props) => {
-  const { data, points, distanceFormat, lastLocation, useCompetition: metric } = props;
+  const { data, points, distanceFormat, lastLocation, competitionState: metric } = props;
   const { type, time, distance, gainedAltitude } = data;
   const units = unitsOf(distanceFormat);
   const { specialMetricFactor } = metric.specialMetricDetails;

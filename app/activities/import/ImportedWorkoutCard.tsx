@@ -34,11 +34,11 @@ class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
 
   syncNativeWorkout = async (isUpdate: boolean) => {
     if (this.state.pressed) return;
-    const { workout, reload, addImportedWorkout, useUser } = this.props;
+    const { workout, reload, addImportedWorkout, userState } = this.props;
     await this.promisedSetState({ pressed: true });
     try {
       addImportedWorkout();
-      await importWorkout(useUser, workout);
+      await importWorkout(userState, workout);
       Logger.logEvent(isUpdate ? 'workout_updated' : 'workout_synced', { type: workout.name });
       reload(true, workout.createdAt);
     } catch (error) {
@@ -55,7 +55,7 @@ class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
       <View style={[styles.card, isDone && styles.done]}>
         <View style={styles.facts}>
           <Text style={styles.title}>{titleOf(workout, isSteps)}</Text>
-          {factsOf(workout, isSteps, this.props.useUser.getDistanceFormat()).map((fact) => (
+          {factsOf(workout, isSteps, this.props.userState.getDistanceFormat()).map((fact) => (
             <Text key={fact} style={styles.fact}>
               {fact}
             </Text>

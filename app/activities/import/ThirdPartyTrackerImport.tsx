@@ -32,7 +32,7 @@ const TrackerImportPopUp = { NOT_TO_SHOW: 0, LOGOUT: 1 };
 
 type Props = ScreenProps<'ThirdPartyTrackerImport'> &
   WithUser & {
-    useCompetition: Pick<
+    competitionState: Pick<
       CompetitionContextValue,
       'missedCompetitions' | 'showMissedCompetitions' | 'resetMissedCompetitions'
     >;
@@ -57,7 +57,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   state = startState;
   private readonly trackerType = this.getNavigationParams().trackerType;
   private readonly source = importSources[this.trackerType];
-  private readonly color = this.props.useUser.getColor();
+  private readonly color = this.props.userState.getColor();
   private readonly stored = new AsyncStorageService();
   private releaseBackButton?: () => void;
   private lastPage: ListPage = 'WORKOUTS';
@@ -85,9 +85,9 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     if (this.importedWorkoutsCounter > 0) events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
   }
 
-  private user = () => this.props.useUser.getCurrentUser();
+  private user = () => this.props.userState.getCurrentUser();
   private show = (page: TrackerImportPage) => this.promisedSetState({ page });
-  private knownWorkouts = () => this.props.useUser.getWorkoutHashes(0);
+  private knownWorkouts = () => this.props.userState.getWorkoutHashes(0);
 
   /** Tells later whether something newer has begun, or the screen was left. */
   private begin() {
@@ -216,7 +216,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   }
 
   reload = async (checksChallenges = false, time = 0) => {
-    if (checksChallenges) await this.props.useCompetition.showMissedCompetitions(time).catch(Logger.logError);
+    if (checksChallenges) await this.props.competitionState.showMissedCompetitions(time).catch(Logger.logError);
     await this.loadData();
   };
   private tryAgain = async () => {
@@ -324,7 +324,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   );
 
   private renderPopUp() {
-    const { missedCompetitions, resetMissedCompetitions } = this.props.useCompetition;
+    const { missedCompetitions, resetMissedCompetitions } = this.props.competitionState;
     if (this.state.typeOfPopUp === TrackerImportPopUp.LOGOUT) {
       return (
         <PopUpScreen

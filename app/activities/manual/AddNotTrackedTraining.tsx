@@ -68,10 +68,10 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
   }
 
   render() {
-    const { navigation, useUser, hocState } = this.props;
-    const color = useUser.getColor();
+    const { navigation, userState, hocState } = this.props;
+    const color = userState.getColor();
     const asked = askedFields(hocState, this.params.addPicture);
-    const unit = unitLabel(useUser.getCurrentUser());
+    const unit = unitLabel(userState.getCurrentUser());
     return (
       <SectionsScreen
         title={this.text('title', this.isOnlySteps ? 'YOUR_STEPS' : 'YOUR_TRAINING')}
@@ -140,7 +140,7 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
   }
 
   private renderSport() {
-    const { useUser, hocState, hocSportsList, hocSetChooseWorkoutVisible } = this.props;
+    const { userState, hocState, hocSportsList, hocSetChooseWorkoutVisible } = this.props;
     const text = this.text('categoryDescription', this.isOnlySteps ? 'ADD_STEPS' : 'SELECT_TRAININGS_CATEGORY');
     const hasChoice = hocSportsList ? hocSportsList.length > 1 : !this.isOnlySteps;
     return (
@@ -149,7 +149,7 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
           label={text}
           value={hocSportsList ? hocState.activeDropDownOption : translateStored(hocState.activeDropDownOption)}
           icon="fitness"
-          iconColor={useUser.getColor().colorCode}
+          iconColor={userState.getColor().colorCode}
           isOpen={hasChoice ? hocState.chooseWorkoutVisible : undefined}
           onPress={() => hocSetChooseWorkoutVisible(true)}
         />
@@ -158,13 +158,13 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
   }
 
   private renderDate(isSteps: boolean) {
-    const { useUser, hocState, hocSetDatetimePicker, hocHandleDatetimePicked } = this.props;
+    const { userState, hocState, hocSetDatetimePicker, hocHandleDatetimePicked } = this.props;
     return (
       <RecentMomentField
         text={this.text('dateDescription', isSteps ? 'DATE_INFO_STEPS' : 'DATE_TIME_INFO')}
         date={hocState.date}
         dateOnly={isSteps}
-        color={useUser.getColor()}
+        color={userState.getColor()}
         isOpen={hocState.datetimePickerVisible}
         setOpen={hocSetDatetimePicker}
         onPicked={hocHandleDatetimePicked}
@@ -177,7 +177,7 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
       <EntryRow text={text}>
         <FormField
           {...field}
-          iconColor={this.props.useUser.getColor().colorCode}
+          iconColor={this.props.userState.getColor().colorCode}
           inputMode="decimal"
           returnKeyType="done"
           onChangeText={onChange}
@@ -187,14 +187,14 @@ class AddNotTrackedTrainingScreen extends PromiseComponent<AddNotTrackedTraining
   }
 
   private renderOver() {
-    const { useUser, hocState } = this.props;
-    const color = useUser.getColor();
+    const { userState, hocState } = this.props;
+    const color = userState.getColor();
     return (
       <>
         <PicturePickers
           step={hocState.picking}
           setStep={this.props.hocSetPicking}
-          user={useUser.getCurrentUser()}
+          user={userState.getCurrentUser()}
           color={color}
           setLoading={this.props.hocSetLoading}
           getPicturePath={this.getPicturePath}

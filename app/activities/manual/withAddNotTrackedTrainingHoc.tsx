@@ -52,7 +52,7 @@ type State = typeof startState & ManualEntry;
 const lastFullDay = (date: Date) => (isToday(date) ? subDays(date, 1) : date);
 
 type ContainerProps = ScreenProps<'AddNotTrackedTraining'> &
-  WithUser & { useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'> };
+  WithUser & { competitionState: Pick<CompetitionContextValue, 'showMissedCompetitions'> };
 
 export type AddNotTrackedTrainingProps = ContainerProps & {
   hocState: State;
@@ -105,7 +105,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       if (name) this.setWorkoutNameAndType(name);
     }
 
-    private workouts = () => this.props.useUser.workoutData(0);
+    private workouts = () => this.props.userState.workoutData(0);
 
     getOrderedTrainingTypes = () => offeredSports(this.params);
 
@@ -138,7 +138,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
     saveDoneWorkout = async () => {
       Keyboard.dismiss();
       const entry = this.state;
-      const user = this.props.useUser.getCurrentUser();
+      const user = this.props.userState.getCurrentUser();
       const problem = problemOf(entry, user, this.params, this.workouts());
       if (problem) {
         await this.showPopUpAndSetMsg(problem);
@@ -160,12 +160,12 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
     };
 
     private async store(entry: ManualEntry) {
-      const { useUser } = this.props;
-      const user = useUser.getCurrentUser();
-      const built = useUser.buildDoneOwnWorkout(candidateOf(entry, user, this.params), 0);
+      const { userState } = this.props;
+      const user = userState.getCurrentUser();
+      const built = userState.buildDoneOwnWorkout(candidateOf(entry, user, this.params), 0);
       this.workoutId ||= built.workoutId;
       const newWorkout = { ...built.newWorkout, points: pointsOf(entry, user, built.newWorkout.points) };
-      await saveWorkout(useUser, { ...built, newWorkout, workoutId: this.workoutId });
+      await saveWorkout(userState, { ...built, newWorkout, workoutId: this.workoutId });
       return newWorkout;
     }
 

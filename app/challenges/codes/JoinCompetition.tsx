@@ -19,7 +19,7 @@ import { TitledPage } from '../../ui/TitledPage';
 import { whyNotFound } from '../../ui/whyNotFound';
 
 type Found = { competitionId: string; competitionData: CompetitionData };
-type Props = ScreenProps<'JoinCompetition'> & { useUser: { color: ColorPair } };
+type Props = ScreenProps<'JoinCompetition'> & { userState: { color: ColorPair } };
 type State = {
   /** As typed */
   shortCompetitionIdentifier: string;
@@ -72,9 +72,9 @@ class JoinCompetitionScreen extends PromiseComponent<Props, State> {
   };
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { shortCompetitionIdentifier, found } = this.state;
-    const { color } = useUser;
+    const { color } = userState;
     return (
       <TitledPage title={translate('JOIN_COMPETITION')} color={color} showBackIcon navigation={navigation}>
         <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">

@@ -11,7 +11,7 @@ import { CopiedNotice } from '../../ui/CopiedNotice';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 
-type Props = ScreenProps<'ShareCompetition'> & { useUser: { color: ColorPair } };
+type Props = ScreenProps<'ShareCompetition'> & { userState: { color: ColorPair } };
 
 /** Gives members the code that lets others into their challenge. */
 class ShareCompetitionScreen extends PromiseComponent<Props> {
@@ -27,11 +27,11 @@ class ShareCompetitionScreen extends PromiseComponent<Props> {
   };
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     return (
       <TitledPage
         title={translate('SHARE_COMPETITION_TITLE')}
-        color={useUser.color}
+        color={userState.color}
         showBackIcon
         navigation={navigation}
       >
@@ -39,7 +39,7 @@ class ShareCompetitionScreen extends PromiseComponent<Props> {
           <Text style={styles.text}>{translate('SHARE_COMPETITION_TEXT')}</Text>
           <CodeBox
             code={this.getNavigationParams().shortIdentifier}
-            color={useUser.color.colorCode}
+            color={userState.color.colorCode}
             copy={this.copyToClipboard}
           />
           <Text style={styles.text}>{translate('SHARE_COMPETITION_DESC')}</Text>

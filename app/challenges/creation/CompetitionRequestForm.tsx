@@ -26,7 +26,7 @@ import { TitledPage } from '../../ui/TitledPage';
 import { problemOf, REQUEST_FORMS } from './cooperationRequest';
 import { WidePicture } from './WidePicture';
 
-type Props = ScreenProps<'CompetitionRequestForm'> & { useUser: { color: ColorPair } };
+type Props = ScreenProps<'CompetitionRequestForm'> & { userState: { color: ColorPair } };
 type TypedField = 'userName' | 'emailAddress' | 'phoneNumber' | 'oranizationName' | 'cooperationIdea';
 type ChosenField = 'numberOfMembers' | 'positionOfMember';
 type State = Record<TypedField, string> &
@@ -101,9 +101,9 @@ class CompetitionRequestFormScreen extends PromiseComponent<Props, State> {
   openPrivacyPolicy = () => this.props.navigation.navigate('WebView', { href: env.links.privacy_policy });
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { loading, message } = this.state;
-    const { color } = useUser;
+    const { color } = userState;
     const title = translate(this.form.title);
     if (loading) {
       return (
@@ -190,7 +190,7 @@ class CompetitionRequestFormScreen extends PromiseComponent<Props, State> {
       <EntryRow text={text} isRequired={name !== 'cooperationIdea'}>
         <FormField
           aria-label={text}
-          iconColor={this.props.useUser.color.colorCode}
+          iconColor={this.props.userState.color.colorCode}
           value={this.state[name]}
           maxLength={MAX_TEXTINPUTLENGTH_MESSAGES}
           onChangeText={(typed) => this.promisedSetState({ [name]: typed } as Pick<State, TypedField>)}
@@ -208,7 +208,7 @@ class CompetitionRequestFormScreen extends PromiseComponent<Props, State> {
           label={text}
           value={translate(this.state[name])}
           icon={icon}
-          iconColor={this.props.useUser.color.colorCode}
+          iconColor={this.props.userState.color.colorCode}
           isOpen={this.state.choosing === name}
           onPress={() => {
             Keyboard.dismiss();

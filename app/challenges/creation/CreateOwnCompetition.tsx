@@ -22,7 +22,7 @@ const MINUTE_MS = 60_000;
 
 type Moment = 'startDate' | 'endDate';
 type Props = ScreenProps<'CreateOwnCompetition'> &
-  WithConnectionStatus & { useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser'> };
+  WithConnectionStatus & { userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'> };
 type State = OwnCompetitionForm & {
   /** The choice that is open */
   choosing?: 'metric' | Moment;
@@ -46,7 +46,7 @@ const MOMENTS: Record<Moment, { label: TranslationKey; unset: TranslationKey; in
 /** Members make a simple challenge for their friends. */
 class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
   state: State = { name: '', maxMembers: '', metric: 'points', description: '', loading: false };
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   /** The minute in which the choice was opened */
   private choosingSince = 0;
 
@@ -72,9 +72,9 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
   };
 
   async create() {
-    const { useConnectionStatus, useUser, screenProps } = this.props;
+    const { connection, userState, screenProps } = this.props;
     const { name, maxMembers, description, metric, startDate = 0, endDate = 0 } = this.state;
-    if (!(await useConnectionStatus.getIsNetworkConnectionStatus())) throw noConnection();
+    if (!(await connection.getIsNetworkConnectionStatus())) throw noConnection();
     await screenProps.store
       .getCompetitionServiceInstance()
       .addCompetition(
@@ -84,7 +84,7 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
         metric,
         startDate,
         endDate,
-        useUser.getCurrentUser().Id,
+        userState.getCurrentUser().Id,
       );
   }
 

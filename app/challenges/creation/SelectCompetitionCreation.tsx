@@ -11,7 +11,7 @@ import { TextButton } from '../../ui/TextButton';
 import { pictures } from './pictures';
 import { WidePicture } from './WidePicture';
 
-type Props = ScreenProps<'SelectCompetitionCreation'> & { useUser: { color: ColorPair } };
+type Props = ScreenProps<'SelectCompetitionCreation'> & { userState: { color: ColorPair } };
 
 type Way = {
   title: TranslationKey;
@@ -52,14 +52,18 @@ class SelectCompetitionCreationScreen extends PromiseComponent<Props> {
   }
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     return (
-      <SectionsScreen title={translate('CHALLENGES_SELECTION_TITLE')} color={useUser.color} goBack={navigation.goBack}>
+      <SectionsScreen
+        title={translate('CHALLENGES_SELECTION_TITLE')}
+        color={userState.color}
+        goBack={navigation.goBack}
+      >
         {WAYS.map(({ title, picture, text, button, open }) => (
           <Section key={title} title={translate(title)}>
             <WidePicture source={picture} />
             <Text style={styles.text}>{translate(text)}</Text>
-            <TextButton text={translate(button)} color={useUser.color} onPress={() => open(navigation)} />
+            <TextButton text={translate(button)} color={userState.color} onPress={() => open(navigation)} />
           </Section>
         ))}
       </SectionsScreen>

@@ -20,15 +20,15 @@ const FILTERS: [GalleryFilter, TranslationKey][] = [
 ];
 
 function CompetitionGalleryScreen(props: CompetitionGalleryProps) {
-  const { hocState, navigation, useUser, hocApplyFilter, hocLoadCompetitionGalleryData } = props;
+  const { hocState, navigation, userState, hocApplyFilter, hocLoadCompetitionGalleryData } = props;
   if (hocState.failure) {
     const ways = { reload: hocLoadCompetitionGalleryData, goBack: navigation.goBack };
-    return <ChallengeFailure color={useUser.color} failure={hocState.failure} {...ways} />;
+    return <ChallengeFailure color={userState.color} failure={hocState.failure} {...ways} />;
   }
   return (
     <TitledPage
       title={translate('GALLERY')}
-      color={useUser.color}
+      color={userState.color}
       showBackIcon
       backAction={navigation.goBack}
       {...reloadButton(hocLoadCompetitionGalleryData)}
@@ -39,7 +39,7 @@ function CompetitionGalleryScreen(props: CompetitionGalleryProps) {
           return (
             <Button
               key={filter}
-              color={isActive ? useUser.color : inactive}
+              color={isActive ? userState.color : inactive}
               style={styles.filter}
               onPress={() => hocApplyFilter(filter)}
               {...chosen(isActive)}
@@ -59,7 +59,7 @@ export const CompetitionGallery = withCompetitionGalleryHoc(CompetitionGallerySc
 function Pictures({
   hocState,
   navigation,
-  useUser,
+  userState,
   hocLoadMore,
   hocLoadCompetitionGalleryData,
 }: CompetitionGalleryProps) {
@@ -88,7 +88,7 @@ function Pictures({
               uri,
               createdAt,
               userName,
-              color: useUser.color,
+              color: userState.color,
               galleryViewOptions: galleryViewOptions ?? undefined,
             })
           }
@@ -97,7 +97,7 @@ function Pictures({
       ListFooterComponent={
         hasMore ? (
           <View style={styles.more}>
-            <TextButton text={translate('UPLOAD_PICTURE__LOAD_MORE')} color={useUser.color} onPress={hocLoadMore} />
+            <TextButton text={translate('UPLOAD_PICTURE__LOAD_MORE')} color={userState.color} onPress={hocLoadMore} />
           </View>
         ) : null
       }

@@ -10,7 +10,7 @@ import { withUseUser } from '../../state/UserContext';
 import { Gallery, type GalleryFilter } from './Gallery';
 
 type ContainerProps = ScreenProps<'CompetitionGallery'> & {
-  useUser: { userId: string; teams: UserRecord['teams']; color: ColorPair };
+  userState: { userId: string; teams: UserRecord['teams']; color: ColorPair };
 };
 
 type State = {
@@ -55,7 +55,7 @@ export function withCompetitionGalleryHoc(Screen: ComponentType<CompetitionGalle
 
     private newGallery() {
       const { competitionId, galleryId } = this.getNavigationParams();
-      const { userId, teams } = this.props.useUser;
+      const { userId, teams } = this.props.userState;
       return new Gallery({
         userId,
         teamIds: Object.keys(teams ?? {}),

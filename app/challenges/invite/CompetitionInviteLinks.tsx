@@ -22,7 +22,7 @@ type Props = {
   teamIds: string[];
   isZorvaChallenge: boolean;
   color: string;
-  useTeam: Pick<TeamContextValue, 'data'>;
+  teamState: Pick<TeamContextValue, 'data'>;
 };
 type State = { shareLinks: { text: string; shareUrl: string }[] };
 
@@ -36,11 +36,11 @@ class InviteLinks extends PromiseComponent<Props, State> {
   }
 
   async makeLinks() {
-    const { competitionId, competitionName, teamIds, useTeam } = this.props;
+    const { competitionId, competitionName, teamIds, teamState } = this.props;
     const challenge = { competitionId, competitionName };
     const shareLinks: State['shareLinks'] = [];
     for (const teamId of teamIds) {
-      const teamName = useTeam.data(teamId).name ?? '';
+      const teamName = teamState.data(teamId).name ?? '';
       shareLinks.push({
         text: `${translate('INVITE_IN_TEAM')} ${teamName}`,
         shareUrl: await createShareLink({ teamId, teamName, ...challenge }, teamTexts),

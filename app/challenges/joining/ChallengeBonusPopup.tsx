@@ -8,7 +8,7 @@ import { IllustratedPage } from '../../ui/IllustratedPage';
 import { Bonus } from '../../ui/illustrations/Bonus';
 import { TextButton } from '../../ui/TextButton';
 
-type Props = ScreenProps<'ChallengeBonusPopup'> & { useUser: { color: ColorPair } };
+type Props = ScreenProps<'ChallengeBonusPopup'> & { userState: { color: ColorPair } };
 
 /** Tells what the answers to a challenge's questionnaire have earned. */
 class ChallengeBonusPopupScreen extends PromiseComponent<Props> {
@@ -17,18 +17,18 @@ class ChallengeBonusPopupScreen extends PromiseComponent<Props> {
   }
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { title, description } = this.getNavigationParams().bonus;
     return (
       <IllustratedPage
         title={localized(title)}
         illustration={Bonus}
-        color={useUser.color.colorCode}
+        color={userState.color.colorCode}
         text={localized(description)}
       >
         <TextButton
           text={translate('OK')}
-          color={useUser.color}
+          color={userState.color}
           onPress={() => navigation.navigate('CompetitionsStack')}
         />
       </IllustratedPage>

@@ -10,13 +10,13 @@ import { ChallengeJoinedSvg } from '../../ui/illustrations/ChallengeJoinedSvg';
 import { TextButton } from '../../ui/TextButton';
 
 type Props = ScreenProps<'ChallengeJoined'> & {
-  useUser: Pick<UserContextValue, 'getColor' | 'getAndSaveFirebaseUser'>;
-  useCompetition: Pick<CompetitionContextValue, 'setLoading' | 'reloadChallenges'>;
+  userState: Pick<UserContextValue, 'getColor' | 'getAndSaveFirebaseUser'>;
+  competitionState: Pick<CompetitionContextValue, 'setLoading' | 'reloadChallenges'>;
 };
 
 /** Welcomes a member who has just entered a challenge. */
 class ChallengeJoinedScreen extends PromiseComponent<Props> {
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   private stopFollowing?: () => void;
 
   componentDidMount() {
@@ -28,12 +28,12 @@ class ChallengeJoinedScreen extends PromiseComponent<Props> {
   }
 
   openChallenge = async () => {
-    const { navigation, useCompetition, useUser } = this.props;
+    const { navigation, competitionState, userState } = this.props;
     navigation.navigate('CompetitionsStack');
-    useCompetition.setLoading(true);
+    competitionState.setLoading(true);
     // The challenges follow from the member's teams, among which is a new one.
-    await useUser.getAndSaveFirebaseUser().catch(Logger.logError);
-    await useCompetition.reloadChallenges().catch(Logger.logError);
+    await userState.getAndSaveFirebaseUser().catch(Logger.logError);
+    await competitionState.reloadChallenges().catch(Logger.logError);
   };
 
   render() {

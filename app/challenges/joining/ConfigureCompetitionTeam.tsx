@@ -24,7 +24,7 @@ import { type ConfigureCompetitionTeamProps, withConfigureCompetitionTeamHoc } f
 
 /** Leads a member into a team of the challenge: their own, a new one, or one that is chosen for them. */
 class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetitionTeamProps> {
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   /** The challenge knows only one way, so there is nothing to go back to. */
   private beginsWithChoice = false;
   private stopFollowing?: () => void;

@@ -68,8 +68,8 @@ const START: ConfigureCompetitionTeamState = {
 
 type ContainerProps = ScreenProps<'ConfigureCompetitionTeam'> &
   WithConnectionStatus & {
-    useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'isCoachOfATeam' | 'getAndSaveFirebaseUser'>;
-    useCompetition: Pick<CompetitionContextValue, 'setActiveCompetitionId'>;
+    userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'isCoachOfATeam' | 'getAndSaveFirebaseUser'>;
+    competitionState: Pick<CompetitionContextValue, 'setActiveCompetitionId'>;
   };
 
 export type ConfigureCompetitionTeamProps = ContainerProps & {
@@ -130,7 +130,7 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
     }
 
     async showFirstPage() {
-      const { status, ...first } = firstPage(this.rules, this.props.useUser.isCoachOfATeam());
+      const { status, ...first } = firstPage(this.rules, this.props.userState.isCoachOfATeam());
       if (first.page === 'USE_OR_CREATE_TEAM') this.log('configure_challenge_team_use_or_create_team');
       if (first.page === 'RANDOM_TEAM') this.log('configure_challenge_team_random_team');
       if (first.page === 'CHOOSE_TEAM') await this.showAddStructuredScreen();
@@ -150,8 +150,8 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
       await this.promisedSetState({ busyAddingTeam: true, page: 'LOADING_DATA' });
       try {
         const teamName = await this.join();
-        const { useUser, useCompetition } = this.props;
-        await showNext(this.competitionId, useUser.getCurrentUser().Id, useCompetition);
+        const { userState, competitionState } = this.props;
+        await showNext(this.competitionId, userState.getCurrentUser().Id, competitionState);
         this.finish().catch(Logger.logError);
         return teamName;
       } catch (error) {
@@ -163,7 +163,7 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
     async join() {
       const { competitionId } = this;
       const { chosenValues, list, form, teamName } = this.state;
-      const { Id } = this.props.useUser.getCurrentUser();
+      const { Id } = this.props.userState.getCurrentUser();
       const orgUnit = [...chosenValues];
       const answers = {};
       if (list) {
@@ -176,7 +176,7 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
         orgUnit.push(...[division, subdivision].flatMap((unit) => (unit ? [unit.value] : [])));
         addRegistrationToParams(answers, form);
       }
-      if (!(await this.props.useConnectionStatus.getIsNetworkConnectionStatus())) throw noConnection();
+      if (!(await this.props.connection.getIsNetworkConnectionStatus())) throw noConnection();
       const functions = new FirebaseFunctionsService();
       const { data } = await functions.addUserToCompetitionTeam(competitionId, Id, teamName, orgUnit, answers);
       return data.teamName;
@@ -185,7 +185,7 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
     /** The confirmation shows meanwhile. */
     async finish() {
       const wait = new Promise((resolve) => setTimeout(resolve, MEMBERSHIP_MS));
-      await Promise.all([wait, this.props.useUser.getAndSaveFirebaseUser()]).catch(Logger.logError);
+      await Promise.all([wait, this.props.userState.getAndSaveFirebaseUser()]).catch(Logger.logError);
       this.log('configure_challenge_team_finish');
     }
 

@@ -30,16 +30,16 @@ import { type CompetitionViewProps, withCompetitionViewHoc } from './withCompeti
 
 /** The page of the active challenge */
 function CompetitionScreen(props: CompetitionViewProps) {
-  const { hocState, navigation, useUser, useCompetition: challenges, hocRefreshData, hocLoadPosts } = props;
+  const { hocState, navigation, userState, competitionState: challenges, hocRefreshData, hocLoadPosts } = props;
   const { competitionData, loading, refreshing, failure, posts } = hocState;
   const { scroll, title, primaryColor, titleColor, textColor } = hocState;
   const showOthers = () => navigation.navigate('ChangeCompetition');
   if (loading || (refreshing && !competitionData))
-    return <LoadingChallenge color={primaryColor || useUser.color.colorCode} />;
+    return <LoadingChallenge color={primaryColor || userState.color.colorCode} />;
   if (!competitionData) {
     return (
-      <ChallengeFailure color={useUser.color} failure={failure} reload={hocRefreshData}>
-        <TextButton outlined text={translate('MORE_COMPETITIONS')} color={useUser.color} onPress={showOthers} />
+      <ChallengeFailure color={userState.color} failure={failure} reload={hocRefreshData}>
+        <TextButton outlined text={translate('MORE_COMPETITIONS')} color={userState.color} onPress={showOthers} />
       </ChallengeFailure>
     );
   }
@@ -69,7 +69,7 @@ function CompetitionScreen(props: CompetitionViewProps) {
           {...followScroll(scroll)}
         />
       </View>
-      <SyncProgressBar color={useUser.color} />
+      <SyncProgressBar color={userState.color} />
     </View>
   );
 }
@@ -83,7 +83,7 @@ type PageProps = CompetitionViewProps & {
 /** Each knows from the challenge whether it shows. */
 function Sections({ showOthers, ...props }: PageProps & { showOthers(): void }) {
   const { hocState: page, hocHandleUnit, navigation, competitionId, competitionWithTeams, competitionData } = props;
-  const { userId } = props.useUser;
+  const { userId } = props.userState;
   const { viewOptions = {}, nextCompetitionKey } = competitionData;
   const unit = hocHandleUnit(false, page.isAverageMetric);
   return (

@@ -22,7 +22,7 @@ type Props = Pick<
   unit: string;
   /** Ranks the parts of the member's own division. */
   subdivisionSection: boolean;
-  useUser: Pick<CompetitionViewProps['useUser'], 'distanceFormat'>;
+  userState: Pick<CompetitionViewProps['userState'], 'distanceFormat'>;
 };
 
 const FILTERS: [DivisionFilter, TranslationKey][] = [
@@ -31,7 +31,7 @@ const FILTERS: [DivisionFilter, TranslationKey][] = [
 ];
 
 function Divisions(props: Props) {
-  const { competitionData, divisions, metric, unitForDivisions, teamData, unit, subdivisionSection, useUser } = props;
+  const { competitionData, divisions, metric, unitForDivisions, teamData, unit, subdivisionSection, userState } = props;
   const [divisionFilter, toggleFilter] = useState<DivisionFilter>('ALL_TIME');
   const options = competitionData?.viewOptions ?? {};
   const isShown = subdivisionSection ? options.showSubdivisions : options.showDivisions;
@@ -71,7 +71,7 @@ function Divisions(props: Props) {
           key={row.key}
           place={index + 1}
           name={row.name}
-          score={storedScore(row.score, metric, useUser.distanceFormat) + unit}
+          score={storedScore(row.score, metric, userState.distanceFormat) + unit}
           isOwn={row.isUserDivision}
         />
       ))}

@@ -18,20 +18,20 @@ import type { CompetitionViewProps } from './withCompetitionViewHoc';
 
 type Props = Pick<ChallengePageState, 'competitionData' | 'metric'> & {
   handleUnit: CompetitionViewProps['hocHandleUnit'];
-  useUser: Pick<CompetitionViewProps['useUser'], 'distanceFormat'> & { color: ColorPair };
+  userState: Pick<CompetitionViewProps['userState'], 'distanceFormat'> & { color: ColorPair };
 };
 
 /** How much of the common goal is reached, beside how much of the time has passed */
-function Goal({ competitionData, metric, handleUnit, useUser }: Props) {
+function Goal({ competitionData, metric, handleUnit, userState }: Props) {
   const { goalValue, showOnlyDonation, hasQuarterlyGoal } = competitionData?.viewOptions ?? {};
   if (!competitionData || !goalValue || showOnlyDonation) return null;
   const total = totalOf(competitionData, metric);
   const reached = Math.min(100, (total / goalValue) * 100) || 0;
   const time = getDurationPercentage(competitionData);
-  const color = getPrimaryColor(competitionData, useUser.color.colorCode);
+  const color = getPrimaryColor(competitionData, userState.color.colorCode);
   const score = (value: number, isAverage: boolean) => (
     <Measure
-      value={storedScore(value, metric, useUser.distanceFormat)}
+      value={storedScore(value, metric, userState.distanceFormat)}
       unit={handleUnit(true, isAverage)}
       style={styles.score}
       valueStyle={styles.large}

@@ -15,17 +15,17 @@ type Props = Pick<
 > & {
   /** With a blank before it */
   unit: string;
-  useUser: Pick<CompetitionViewProps['useUser'], 'distanceFormat'>;
+  userState: Pick<CompetitionViewProps['userState'], 'distanceFormat'>;
 };
 
 const TROPHIES = 3;
 
 /** The best teams of the challenge, and where the member's own ones stand */
 function Ranking(props: Props) {
-  const { competitionData, metric, topTeamList, teamData, userTeamsNotInTopRanking, unit, useUser } = props;
+  const { competitionData, metric, topTeamList, teamData, userTeamsNotInTopRanking, unit, userState } = props;
   const { showTopRankings, rankingName } = competitionData?.viewOptions ?? {};
   if (!showTopRankings) return null;
-  const score = (team: TopTeamEntry) => scoreForRanking(team, metric, useUser.distanceFormat) + unit;
+  const score = (team: TopTeamEntry) => scoreForRanking(team, metric, userState.distanceFormat) + unit;
   return (
     <View style={styles.section}>
       <SectionTitle>{rankingName ? localized(rankingName) : translate('CHALLENGE_OVERVIEW_RANKINGS')}</SectionTitle>

@@ -24,7 +24,7 @@ import type { CompetitionViewProps } from './withCompetitionViewHoc';
 
 type Props = Omit<ChallengePageState, 'competitionData'> & {
   competitionData: NonNullable<ChallengePageState['competitionData']>;
-  useUser: Pick<CompetitionViewProps['useUser'], 'distanceFormat'>;
+  userState: Pick<CompetitionViewProps['userState'], 'distanceFormat'>;
   handleUnit: CompetitionViewProps['hocHandleUnit'];
   goToConfigureCompetitionTeam(): void;
   goToChangeCompetition(): void;
@@ -33,7 +33,7 @@ type Props = Omit<ChallengePageState, 'competitionData'> & {
 
 /** How the challenge stands, and what the member and their teams have added to it */
 function TopSectionCard(props: Props) {
-  const { competitionData, metric, own, teamTotal, handleUnit, useUser } = props;
+  const { competitionData, metric, own, teamTotal, handleUnit, userState } = props;
   const { quarterText } = competitionData.viewOptions ?? {};
   const isAverage = showsAverage(metric);
   return (
@@ -44,7 +44,7 @@ function TopSectionCard(props: Props) {
         {quarterText && <Text style={styles.quarter}>{localized(quarterText)}</Text>}
         <AwesomeIcon name="line-chart" style={styles.icon} />
         <Value
-          value={storedScore(totalOf(competitionData, metric), metric, useUser.distanceFormat)}
+          value={storedScore(totalOf(competitionData, metric), metric, userState.distanceFormat)}
           unit={handleUnit(true, isAverage)}
         />
         {isAverage && (
@@ -62,14 +62,14 @@ function TopSectionCard(props: Props) {
         <View style={styles.half}>
           <Text style={styles.label}>{translate('CHALLENGE_OWN_CONTRIBUTION')}</Text>
           <Value
-            value={storedScore(own[metricOf(metric).unit], metric, useUser.distanceFormat)}
+            value={storedScore(own[metricOf(metric).unit], metric, userState.distanceFormat)}
             unit={handleUnit(true, false)}
           />
         </View>
         <DashedLine dashThickness={1} dashColor={colors.borderColor} />
         <View style={styles.half}>
           <Text style={styles.label}>{translate('CHALLENGE_TEAM_CONTRIBUTION')}</Text>
-          <Value value={storedScore(teamTotal, metric, useUser.distanceFormat)} unit={handleUnit(true, isAverage)} />
+          <Value value={storedScore(teamTotal, metric, userState.distanceFormat)} unit={handleUnit(true, isAverage)} />
         </View>
       </View>
       <Separator />
@@ -97,7 +97,7 @@ const explain = (goToWebView: Props['goToWebView']) =>
   ]);
 
 /** Towards the goals that the challenge has set itself */
-function Goals({ competitionData, metric, useUser, handleUnit }: Props) {
+function Goals({ competitionData, metric, userState, handleUnit }: Props) {
   const {
     showLongGoal,
     longGoal = 0,
@@ -111,7 +111,7 @@ function Goals({ competitionData, metric, useUser, handleUnit }: Props) {
     metric,
     currentValue: totalOf(competitionData, metric),
     goalValue,
-    formattedGoalValue: `${handleScore(goalValue, metric, useUser.distanceFormat)} ${handleUnit(true, false).trim()}`,
+    formattedGoalValue: `${handleScore(goalValue, metric, userState.distanceFormat)} ${handleUnit(true, false).trim()}`,
   });
   return (
     <>

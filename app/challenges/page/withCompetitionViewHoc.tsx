@@ -16,7 +16,7 @@ import type { UserContextValue } from '../../state/UserContextValue';
 import { ChallengePage, type ChallengePageState, emptyPage } from './ChallengePage';
 
 type ContainerProps = {
-  useUser: {
+  userState: {
     userId: string;
     color: ColorPair;
     distanceFormat: DistanceFormat;
@@ -25,7 +25,7 @@ type ContainerProps = {
   navigation: ScreenNavigation;
   competitionId: string;
   competitionWithTeams: UserCompetition;
-  useCompetition: Pick<
+  competitionState: Pick<
     CompetitionContextValue,
     'customAppDesign' | 'getSpecialMetricSymbol' | 'getSpecialMetricSymbolShort'
   >;
@@ -69,8 +69,8 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
     }
 
     private newPage() {
-      const { competitionId, competitionWithTeams, useUser } = this.props;
-      const { userId, distanceFormat, workoutData } = useUser;
+      const { competitionId, competitionWithTeams, userState } = this.props;
+      const { userId, distanceFormat, workoutData } = userState;
       const surroundings = {
         competitionId,
         competitionWithTeams,
@@ -94,15 +94,15 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
       ` ${this.unit(long).trim()}${average ? ` ${translate('AVERAGE')}` : ''}`;
 
     private unit(long: boolean) {
-      const { useUser, useCompetition } = this.props;
+      const { userState, competitionState } = this.props;
       switch (metricOf(this.state.metric).unit) {
         case 'km':
-          if (useUser.distanceFormat === 'miles') return translate(long ? 'MILES' : 'MILES_SHORT');
+          if (userState.distanceFormat === 'miles') return translate(long ? 'MILES' : 'MILES_SHORT');
           return translate(long ? 'KILOMETER' : 'KILOMETER_SHORT');
         case 'points':
           return long ? translate('POINTS') : 'p';
         case 'custom':
-          return long ? useCompetition.getSpecialMetricSymbol() : useCompetition.getSpecialMetricSymbolShort();
+          return long ? competitionState.getSpecialMetricSymbol() : competitionState.getSpecialMetricSymbolShort();
         default:
           return translate(long ? 'CHALLENGE_OVERVIEW_MINUTES' : 'CHALLENGE_OVERVIEW_MINUTES_SHORT');
       }

@@ -27,11 +27,11 @@ import { type AdditionalInfoPopupProps, withAdditionalInfoPopupHoc } from './wit
 type OpenChoice = { question: Question; depth: number };
 
 function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
-  const { hocState, navigation, useUser, hocInitialize, hocResetErrorMessage } = props;
+  const { hocState, navigation, userState, hocInitialize, hocResetErrorMessage } = props;
   const { loading, failure, additionalInfoObject, questions, userAnswers, editing, errorMessage } = hocState;
   const [openChoice, setOpenChoice] = useState<OpenChoice>();
   const [isLeaving, setLeaving] = useState(false);
-  const { color } = useUser;
+  const { color } = userState;
 
   /** Who answers for the first time skips, where they may. */
   const leave = () => {
@@ -142,7 +142,7 @@ type FieldProps = AdditionalInfoPopupProps & {
 };
 
 function QuestionField({ question, open, opened, ...props }: FieldProps) {
-  const { hocState, useUser, navigation, hocSetUserAnswer } = props;
+  const { hocState, userState, navigation, hocSetUserAnswer } = props;
   const { id, link } = question;
   const text = localized(question.question) + (question.optional ? ` ${translate('OPTIONAL')}` : '');
   const follow = (address: string) => openAddress(navigation, address);
@@ -165,7 +165,7 @@ function QuestionField({ question, open, opened, ...props }: FieldProps) {
         icon={icon}
         isOpen={opened?.question === question && opened.depth === depth}
         open={() => open({ question, depth })}
-        color={useUser.color}
+        color={userState.color}
         link={depth === 0 ? link : undefined}
         openLink={follow}
       />
@@ -177,14 +177,14 @@ function QuestionField({ question, open, opened, ...props }: FieldProps) {
         <View style={styles.link}>
           <TextLink
             text={localized(link.text)}
-            color={accentText(useUser.color.colorCode)}
+            color={accentText(userState.color.colorCode)}
             onPress={() => follow(localized(link.url))}
           />
         </View>
       )}
       <FormField
         icon={icon}
-        iconColor={useUser.color.colorCode}
+        iconColor={userState.color.colorCode}
         aria-label={text}
         isRefused={isRefused}
         keyboardType={KEYBOARDS[question.type]}

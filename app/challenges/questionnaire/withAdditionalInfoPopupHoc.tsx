@@ -22,8 +22,8 @@ import { describeFailure } from '../../ui/describeFailure';
 import { allAnswersGiven, answersAtStart, changeAnswer, type Question, questionsIn } from './userAnswers';
 
 type ContainerProps = ScreenProps<'AdditionalInfoPopup'> & {
-  useUser: { userId: string; color: ColorPair };
-  useCompetition: Pick<
+  userState: { userId: string; color: ColorPair };
+  competitionState: Pick<
     CompetitionContextValue,
     'additionaInfoCompetitionId' | 'setAdditionaInfoCompetitionId' | 'reloadChallenges'
   >;
@@ -73,14 +73,14 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
     };
     private readonly stored = new AsyncStorageService();
     private readonly competitionId =
-      this.getNavigationParams().competitionId || this.props.useCompetition.additionaInfoCompetitionId;
+      this.getNavigationParams().competitionId || this.props.competitionState.additionaInfoCompetitionId;
 
     componentDidMount() {
       Logger.logEvent('additional_info_opened', this.event);
       this.initialize();
     }
     componentWillUnmount() {
-      const { additionaInfoCompetitionId, setAdditionaInfoCompetitionId } = this.props.useCompetition;
+      const { additionaInfoCompetitionId, setAdditionaInfoCompetitionId } = this.props.competitionState;
       // The next one may wait already.
       if (additionaInfoCompetitionId === this.competitionId) setAdditionaInfoCompetitionId('');
     }
@@ -100,7 +100,7 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
 
     private async load() {
       const { competitionId } = this;
-      const { userId } = this.props.useUser;
+      const { userId } = this.props.userState;
       const challenges = new CompetitionService();
       const definition = await challenges.fetchCompetitionAdditionalInfoById(competitionId);
       if (!definition) throw new Error('The challenge has no questionnaire');
@@ -126,7 +126,7 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
 
     onClickSkip = async () => {
       Logger.logEvent('additional_infos_skipped', this.event);
-      const { userId } = this.props.useUser;
+      const { userId } = this.props.userState;
       await this.stored.setAdditionalInfoLastOpenedForChallenge(userId, this.competitionId, Date.now());
     };
 
@@ -152,7 +152,7 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
       // They have arrived: whatever fails from here on is none of the member's business.
       this.report(given);
       await this.remember().catch(Logger.logError);
-      this.props.useCompetition.reloadChallenges().catch(Logger.logError);
+      this.props.competitionState.reloadChallenges().catch(Logger.logError);
       return true;
     };
 
@@ -177,7 +177,7 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
     }
 
     private async remember() {
-      const { userId } = this.props.useUser;
+      const { userId } = this.props.userState;
       await this.stored.setAdditionalInfoIsAnsweredForChallenge(userId, this.competitionId, true);
       await this.stored.deleteAdditionalInfoPrefill(userId, this.competitionId);
     }

@@ -26,14 +26,14 @@ type Props = QuestionsProps & {
 
 /** Asks everything that there is to answer. */
 export function QuestionsPage({ title, finish, statusOf, ...props }: Props) {
-  const { hocState, hocAnswerQuestion, hocAnsweredAllQuestions, hocCheckResults, navigation, useUser } = props;
+  const { hocState, hocAnswerQuestion, hocAnsweredAllQuestions, hocCheckResults, navigation, userState } = props;
   const definition = definitionOf(props.route.params);
   const questions = questionsOf<Question>(definition);
   const isReady = hocAnsweredAllQuestions() && !hocState.checkingResult;
   return (
     <TitledPage
       title={localized(definition.topTitle) || title}
-      color={useUser.color}
+      color={userState.color}
       showBackIcon
       backAction={navigation.goBack}
     >
@@ -47,7 +47,7 @@ export function QuestionsPage({ title, finish, statusOf, ...props }: Props) {
         <AddressLink
           link={definition.link}
           externalLink={definition.externalLink}
-          color={useUser.color.colorCode}
+          color={userState.color.colorCode}
           navigation={navigation}
         />
         {questions.map(({ index, question }) => (
@@ -63,7 +63,7 @@ export function QuestionsPage({ title, finish, statusOf, ...props }: Props) {
                   questionIndex={index}
                   answerIndex={answerIndex}
                   activeAnswerIndex={hocState.answers[index] ?? -1}
-                  colorCode={useUser.color.colorCode}
+                  colorCode={userState.color.colorCode}
                   status={statusOf(answer)}
                   text={localized(answer.answer)}
                   imageUrl={answer.answerImage}
@@ -74,7 +74,7 @@ export function QuestionsPage({ title, finish, statusOf, ...props }: Props) {
           </View>
         ))}
         <Button
-          color={useUser.color}
+          color={userState.color}
           style={[styles.finish, !isReady && !hocState.checkingResult && styles.disabled]}
           disabled={!isReady}
           aria-busy={hocState.checkingResult}

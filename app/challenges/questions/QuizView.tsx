@@ -11,7 +11,7 @@ import { AddressLink, QuestionsPage } from './QuestionsPage';
 import { definitionOf, type QuestionsProps, withQuestionsHoc } from './withQuestionsHoc';
 
 function QuizScreen(props: QuestionsProps) {
-  const { hocState, navigation, useUser, useCompetition } = props;
+  const { hocState, navigation, userState, competitionState } = props;
   const quiz = definitionOf(props.route.params) as QuizDefinition;
   if (!hocState.isDone) {
     const statusOf = ({ correct }: { correct?: boolean }) =>
@@ -19,24 +19,24 @@ function QuizScreen(props: QuestionsProps) {
     return <QuestionsPage {...props} title={translate('QUIZ')} finish={translate('QUIZ_FINISH')} statusOf={statusOf} />;
   }
   const { correctAnswers, points } = hocState;
-  const earned = useCompetition.specialMetricDetails.specialMetricFactor
-    ? inMetric(useCompetition, WorkoutTypes.QUIZ, points)
+  const earned = competitionState.specialMetricDetails.specialMetricFactor
+    ? inMetric(competitionState, WorkoutTypes.QUIZ, points)
     : translate('QUIZ_POINTS', { points });
   const texts = [translate('QUIZ_CORRECT_ANSWERS', { correctAnswers }), earned, localized(quiz.resultText)];
   return (
     <IllustratedPage
       title={translate('QUIZ_RESULT')}
       illustration={Winner}
-      color={useUser.color.colorCode}
+      color={userState.color.colorCode}
       text={texts.filter(Boolean).join('\n')}
     >
       <AddressLink
         link={quiz.resultLink}
         externalLink={quiz.externalResultLink}
-        color={useUser.color.colorCode}
+        color={userState.color.colorCode}
         navigation={navigation}
       />
-      <TextButton text={translate('BACK')} color={useUser.color} onPress={navigation.goBack} />
+      <TextButton text={translate('BACK')} color={userState.color} onPress={navigation.goBack} />
     </IllustratedPage>
   );
 }

@@ -12,7 +12,7 @@ import { tellFailure } from '../../ui/tellFailure';
 import { ChallengeFailure, LoadingChallenge } from '../ChallengeStates';
 import { PostComponent } from '../page/PostComponent';
 
-type Props = ScreenProps<'QuizzesView'> & { useUser: { color: ColorPair } };
+type Props = ScreenProps<'QuizzesView'> & { userState: { color: ColorPair } };
 type State = { loading: boolean; failure?: unknown; posts: CompetitionPost[] };
 
 /** All quizzes of a challenge, the newest first */
@@ -45,15 +45,17 @@ class QuizzesScreen extends PromiseComponent<Props, State> {
   };
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { loading, failure, posts } = this.state;
     const { competitionId, textColor, primaryTextColor } = this.getNavigationParams();
-    if (loading) return <LoadingChallenge color={useUser.color.colorCode} />;
+    if (loading) return <LoadingChallenge color={userState.color.colorCode} />;
     if (failure) {
-      return <ChallengeFailure color={useUser.color} failure={failure} reload={this.open} goBack={navigation.goBack} />;
+      return (
+        <ChallengeFailure color={userState.color} failure={failure} reload={this.open} goBack={navigation.goBack} />
+      );
     }
     return (
-      <TitledPage title={translate('QUIZZES')} color={useUser.color} showBackIcon backAction={navigation.goBack}>
+      <TitledPage title={translate('QUIZZES')} color={userState.color} showBackIcon backAction={navigation.goBack}>
         <FlatList
           contentContainerStyle={styles.list}
           data={posts}

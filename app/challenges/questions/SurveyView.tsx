@@ -14,7 +14,7 @@ import { QuestionsPage } from './QuestionsPage';
 import { type QuestionsProps, withQuestionsHoc } from './withQuestionsHoc';
 
 function SurveyScreen(props: QuestionsProps) {
-  const { hocState, navigation, useUser, useCompetition } = props;
+  const { hocState, navigation, userState, competitionState } = props;
   if (!hocState.isDone) {
     return (
       <QuestionsPage
@@ -25,15 +25,15 @@ function SurveyScreen(props: QuestionsProps) {
       />
     );
   }
-  const points = inMetric(useCompetition, WorkoutTypes.SURVEY, hocState.points);
+  const points = inMetric(competitionState, WorkoutTypes.SURVEY, hocState.points);
   return (
     <IllustratedPage
       title={translate('SURVEY_RESULT')}
       illustration={Winner}
-      color={useUser.color.colorCode}
+      color={userState.color.colorCode}
       text={translate('SURVEY_YOU_GO_POINTS', { points })}
     >
-      <TextButton text={translate('BACK')} color={useUser.color} onPress={navigation.goBack} />
+      <TextButton text={translate('BACK')} color={userState.color} onPress={navigation.goBack} />
     </IllustratedPage>
   );
 }

@@ -15,9 +15,9 @@ type Route = 'QuizView' | 'SurveyView';
 type Params = Routes[Route];
 
 type ContainerProps = ScreenProps<Route> & {
-  useUser: WorkoutOwner &
+  userState: WorkoutOwner &
     Pick<UserContextValue, 'buildDoneOwnWorkout' | 'getWorkoutHashes'> & { userId: string; color: ColorPair };
-  useCompetition: Pick<
+  competitionState: Pick<
     CompetitionContextValue,
     'specialMetricDetails' | 'getSpecialMetricValue' | 'getSpecialMetricSymbol'
   >;
@@ -63,7 +63,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
     componentDidMount() {
       const { key } = this.definition;
       Logger.logEvent(`opened_${rules.kind}_page`, { [`${rules.kind}Key`]: key });
-      const done = this.props.useUser.getWorkoutHashes(0).find(({ hash }) => hash === key);
+      const done = this.props.userState.getWorkoutHashes(0).find(({ hash }) => hash === key);
       if (done) this.setState({ isDone: true, points: done.points ?? 0, correctAnswers: done.correctAnswers ?? 0 });
     }
 
@@ -78,7 +78,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
       const { answers } = this.state;
       try {
         const params = this.getNavigationParams();
-        const { userId } = this.props.useUser;
+        const { userId } = this.props.userState;
         if (rules.send && !(await rules.send(params, userId, answers, this.checkResults))) return;
         const result = rules.resultOf(params, answers);
         await this.save(result);
@@ -93,14 +93,14 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
     };
 
     private async save(result: { points: number; correctAnswers?: number }) {
-      const { useUser } = this.props;
+      const { userState } = this.props;
       const now = Date.now();
       const { name, type } = rules;
       const candidate = { name, type, time: now - this.openedAt, createdAt: now, workoutSource: 'PULSARO' } as const;
-      const built = useUser.buildDoneOwnWorkout(candidate, 0);
+      const built = userState.buildDoneOwnWorkout(candidate, 0);
       this.workoutId ??= built.workoutId;
       const newWorkout = { ...built.newWorkout, ...result, hash: this.definition.key };
-      await saveWorkout(useUser, { ...built, newWorkout, workoutId: this.workoutId });
+      await saveWorkout(userState, { ...built, newWorkout, workoutId: this.workoutId });
     }
 
     render() {

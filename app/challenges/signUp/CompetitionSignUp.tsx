@@ -21,7 +21,7 @@ import { type CompetitionSignUpProps, withCompetitionSignUpHoc } from './withCom
 
 /** Captains sign one of their teams up for a challenge. */
 class CompetitionSignUpScreen extends PromiseComponent<CompetitionSignUpProps> {
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   private stopFollowing?: () => void;
 
   componentDidMount() {
@@ -37,9 +37,9 @@ class CompetitionSignUpScreen extends PromiseComponent<CompetitionSignUpProps> {
   }
 
   closeMessage = async () => {
-    const { hocState, hocHidePopup, useCompetition, navigation } = this.props;
+    const { hocState, hocHidePopup, competitionState, navigation } = this.props;
     // A questionnaire that has opened meanwhile leads on by itself.
-    if (hocState.isSignedUp && !useCompetition.additionaInfoCompetitionId) navigation.popToTop();
+    if (hocState.isSignedUp && !competitionState.additionaInfoCompetitionId) navigation.popToTop();
     if (!hocState.competitionData) navigation.goBack();
     await hocHidePopup();
   };

@@ -39,9 +39,9 @@ export type CompetitionSignUpState = {
 
 type ContainerProps = ScreenProps<'CompetitionSignUp' | 'CompetitionSignUpTeam'> &
   WithConnectionStatus & {
-    useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
-    useTeam: Pick<TeamContextValue, 'data' | 'members'>;
-    useCompetition: Pick<
+    userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
+    teamState: Pick<TeamContextValue, 'data' | 'members'>;
+    competitionState: Pick<
       CompetitionContextValue,
       'additionaInfoCompetitionId' | 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'
     >;
@@ -79,8 +79,8 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
         const competitionData = given ?? (await this.database.fetchCompetitionDataById(competitionId));
         if (!competitionData) throw new Error(`There is no challenge ${competitionId}`);
         const form = await loadRegistrationForm(this.database, competitionId, competitionData);
-        const { useUser, useTeam } = this.props;
-        const filteredTeams = teamsToSignUp(useUser.getCurrentUser().teams, useTeam, competitionData.maxMembers);
+        const { userState, teamState } = this.props;
+        const filteredTeams = teamsToSignUp(userState.getCurrentUser().teams, teamState, competitionData.maxMembers);
         await this.promisedSetState({ competitionData, form, filteredTeams, team: filteredTeams[0], loading: false });
       } catch (error) {
         Logger.logError(error);
@@ -95,7 +95,7 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
       try {
         if (!team) throw new ErrorModel('resource-exhausted', 'None of their teams fits');
         const params = this.registration();
-        if (!(await this.props.useConnectionStatus.getIsNetworkConnectionStatus())) throw noConnection();
+        if (!(await this.props.connection.getIsNetworkConnectionStatus())) throw noConnection();
         Logger.logEvent('add_team_to_competition', { teamShortIdentifier: team.shortId, competitionId });
         await this.props.screenProps.store
           .getCompetitionServiceInstance()
@@ -116,10 +116,10 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
 
     /** The team takes part, whatever this device still makes of it. */
     async showChallenge() {
-      const { useCompetition, useUser } = this.props;
-      useCompetition.setLoading(true);
-      await showNext(this.competitionId, useUser.getCurrentUser().Id, useCompetition);
-      useCompetition.reloadChallenges().catch(Logger.logError);
+      const { competitionState, userState } = this.props;
+      competitionState.setLoading(true);
+      await showNext(this.competitionId, userState.getCurrentUser().Id, competitionState);
+      competitionState.reloadChallenges().catch(Logger.logError);
     }
 
     registration() {

@@ -26,8 +26,11 @@ import { hasEnded, timeLine } from './period';
 type OwnCompetition = CompetitionData & { competitionId: string };
 
 type Props = ScreenProps<'ChangeCompetition'> & {
-  useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'getCreatedCompetitions'>;
-  useCompetition: Pick<CompetitionContextValue, 'state' | 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'>;
+  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'getCreatedCompetitions'>;
+  competitionState: Pick<
+    CompetitionContextValue,
+    'state' | 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'
+  >;
 };
 type State = Offers & {
   loading: boolean;
@@ -39,7 +42,7 @@ type State = Offers & {
 /** Lets members choose which of their challenges the tab shows, and find further ones. */
 class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
   state: State = { ...NO_OFFERS, loading: true, ownCompetitionsData: [] };
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   notice = createRef<CopiedNotice>();
   competitionService = this.props.screenProps.store.getCompetitionServiceInstance();
   private stopFollowing?: () => void;
@@ -72,13 +75,13 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
   async load() {
     const [ownCompetitionsData, offers] = await Promise.all([
       this.getOwnCompetitionsData(),
-      readOffers(this.competitionService, this.props.useUser),
+      readOffers(this.competitionService, this.props.userState),
     ]);
     await this.promisedSetState({ ...offers, ownCompetitionsData });
   }
 
   async getOwnCompetitionsData() {
-    const read = Object.keys(this.props.useCompetition.state.userCompetitions).map(async (competitionId) => {
+    const read = Object.keys(this.props.competitionState.state.userCompetitions).map(async (competitionId) => {
       const data = await this.competitionService.fetchCompetitionDataById(competitionId);
       return data && { ...data, competitionId };
     });
@@ -86,13 +89,13 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
   }
 
   changeActiveCompetition = async (competitionId: string) => {
-    const { useCompetition, useUser, navigation } = this.props;
-    useCompetition.setLoading(true);
-    useCompetition.setActiveCompetitionId(competitionId);
+    const { competitionState, userState, navigation } = this.props;
+    competitionState.setLoading(true);
+    competitionState.setActiveCompetitionId(competitionId);
     await new AsyncStorageService()
-      .setActiveCompetitionId(useUser.getCurrentUser().Id, competitionId)
+      .setActiveCompetitionId(userState.getCurrentUser().Id, competitionId)
       .catch(Logger.logError);
-    useCompetition.reloadChallenges().catch(Logger.logError);
+    competitionState.reloadChallenges().catch(Logger.logError);
     navigation.goBack();
   };
 
@@ -138,7 +141,7 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
 
   renderOwn(title: TranslationKey, text: TranslationKey, competitions: OwnCompetition[]) {
     if (!competitions.length) return null;
-    const { activeCompetitionId } = this.props.useCompetition.state;
+    const { activeCompetitionId } = this.props.competitionState.state;
     return (
       <Section title={translate(title)} text={translate(text)}>
         <View style={styles.list}>

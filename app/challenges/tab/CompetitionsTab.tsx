@@ -14,12 +14,12 @@ import { CompetitionView } from '../page/CompetitionView';
 import { NoActiveCompetitionView } from './NoActiveCompetitionView';
 
 type Props = ScreenProps<'CompetitionsTab'> &
-  WithConnectionStatus & { useUser: { color: ColorPair }; useCompetition: Pick<CompetitionContextValue, 'state'> };
+  WithConnectionStatus & { userState: { color: ColorPair }; competitionState: Pick<CompetitionContextValue, 'state'> };
 
 /** Shows the page of the active challenge, or the ways into one. */
-function CompetitionsTabScreen({ navigation, useConnectionStatus, useUser: { color }, useCompetition }: Props) {
-  const { loading, activeCompetitionId, userCompetitions } = useCompetition.state;
-  if (!useConnectionStatus.isConnected) return <NoConnection color={color} />;
+function CompetitionsTabScreen({ navigation, connection, userState: { color }, competitionState }: Props) {
+  const { loading, activeCompetitionId, userCompetitions } = competitionState.state;
+  if (!connection.isConnected) return <NoConnection color={color} />;
   if (loading) return <LoadingChallenge color={color.colorCode} />;
   const competitionWithTeams = userCompetitions[activeCompetitionId];
   if (!competitionWithTeams) return <NoActiveCompetitionView navigation={navigation} />;

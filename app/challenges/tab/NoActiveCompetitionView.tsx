@@ -21,7 +21,7 @@ import { NO_OFFERS, type Offers, readOffers } from './offers';
 
 type Props = {
   navigation: ScreenNavigation;
-  useUser: Pick<UserContextValue, 'getColor' | 'getCreatedCompetitions'>;
+  userState: Pick<UserContextValue, 'getColor' | 'getCreatedCompetitions'>;
 };
 type State = Offers & {
   loading: boolean;
@@ -36,7 +36,7 @@ const hasOwnChallenges = env.name === APP_NAMES.PULSARO;
 /** For members whose teams take part in no challenge: the ways into one */
 class NoActiveCompetition extends PromiseComponent<Props, State> {
   state: State = { ...NO_OFFERS, loading: true, refreshing: false };
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   notice = createRef<CopiedNotice>();
   competitionService = new CompetitionService();
 
@@ -56,7 +56,7 @@ class NoActiveCompetition extends PromiseComponent<Props, State> {
     await this.promisedSetState({ loading: false });
   };
 
-  load = async () => this.promisedSetState(await readOffers(this.competitionService, this.props.useUser));
+  load = async () => this.promisedSetState(await readOffers(this.competitionService, this.props.userState));
 
   reloadComponent = async () => {
     await this.promisedSetState({ refreshing: true });

@@ -39,8 +39,8 @@ type ItemProps = {
 
 type Props = ItemProps &
   WithConnectionStatus & {
-    useUser: WorkoutDeleter & { distanceFormat: string };
-    useCompetition: Metric & { customWorkoutNames: readonly I18nText[] };
+    userState: WorkoutDeleter & { distanceFormat: string };
+    competitionState: Metric & { customWorkoutNames: readonly I18nText[] };
   };
 
 /** One of the member's workouts: a press shows more of it, a swipe to the left deletes it. */
@@ -52,12 +52,12 @@ class HistoryItem extends PromiseComponent<Props> {
 
   /** Goes on when the row has made room for the overlay. */
   deleteUserWorkout = async () => {
-    const { workout, useUser, useConnectionStatus, openPopUp } = this.props;
+    const { workout, userState, connection, openPopUp } = this.props;
     const { onWorkoutDeleteStarted, onWorkoutDeleteFinished } = this.props;
     if (this.isForGood) return openPopUp();
     onWorkoutDeleteStarted();
     try {
-      await deleteForGood(useUser, workout, useConnectionStatus.isConnected);
+      await deleteForGood(userState, workout, connection.isConnected);
     } catch (error) {
       Logger.logError(error);
       SystemAlert.alert(translate('ALERT__DELETE_NON_DELETABLE_WORKOUT_TITLE'), generalFailure());
@@ -81,7 +81,7 @@ class HistoryItem extends PromiseComponent<Props> {
   };
 
   render() {
-    const { workout, first, last, color, useUser, useCompetition, onOpen } = this.props;
+    const { workout, first, last, color, userState, competitionState, onOpen } = this.props;
     const remove = { icon: 'trash', label: 'DELETE', run: this.deleteUserWorkout } as const;
     return (
       <View style={[styles.row, first && styles.first, last && styles.last]}>
@@ -91,9 +91,9 @@ class HistoryItem extends PromiseComponent<Props> {
               workout={workout}
               mindfulnessPath={this.mindfulnessPath}
               color={color.colorCode}
-              distanceFormat={useUser.distanceFormat}
-              metric={useCompetition}
-              customWorkoutNames={useCompetition.customWorkoutNames}
+              distanceFormat={userState.distanceFormat}
+              metric={competitionState}
+              customWorkoutNames={competitionState.customWorkoutNames}
             />
             <View style={styles.hint}>
               <AwesomeIcon name="long-arrow-left" style={styles.hintText} />
@@ -120,7 +120,7 @@ export const WorkoutHistoryItem = memo(function WorkoutHistoryItem(props: ItemPr
     customWorkoutNames: state.customWorkoutNames,
   }));
   const connection = useConnectionStatus();
-  return <HistoryItem {...props} useUser={user} useCompetition={competition} useConnectionStatus={connection} />;
+  return <HistoryItem {...props} userState={user} competitionState={competition} connection={connection} />;
 });
 
 const PRESSED: ColorPair = { colorCode: '#ffffff', colorCode2: '#dddddd' };

@@ -5,10 +5,10 @@ import { type Metric, selectMetric } from '../metric';
 import { PointsMeasure, SportPicture, TimeMeasure } from './measures';
 import { Measure, ResultTile, ResultTiles, type ResultTilesProps } from './ResultTiles';
 
-type Props = ResultTilesProps & { workout: WorkoutRecord; useCompetition: Metric };
+type Props = ResultTilesProps & { workout: WorkoutRecord; competitionState: Metric };
 
 /** Time, points and repetitions */
-const BodyweightResults = ({ workout, useCompetition: metric, ...bar }: Props) => (
+const BodyweightResults = ({ workout, competitionState: metric, ...bar }: Props) => (
   <ResultTiles {...bar}>
     <ResultTile share={3}>
       <TimeMeasure time={workout.time} />

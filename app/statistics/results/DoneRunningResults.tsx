@@ -10,7 +10,7 @@ import { PointsMeasure, SportPicture, TimeMeasure } from './measures';
 import { Measure, ResultTile, ResultTiles, type ResultTilesProps } from './ResultTiles';
 import { StairsIcon } from './StairsIcon';
 
-type Props = ResultTilesProps & { workout: WorkoutRecord; distanceFormat: string; useCompetition: Metric };
+type Props = ResultTilesProps & { workout: WorkoutRecord; distanceFormat: string; competitionState: Metric };
 
 const pictures: Record<number, SportIcon | undefined> = {
   [WorkoutTypes.BIKING]: 'biking',
@@ -20,7 +20,7 @@ const pictures: Record<number, SportIcon | undefined> = {
 };
 
 /** Time, points, and how far or how many steps */
-export function RunningResults({ workout, distanceFormat, useCompetition: metric, ...bar }: Props) {
+export function RunningResults({ workout, distanceFormat, competitionState: metric, ...bar }: Props) {
   const type = identifyWorkout(workout);
   const sport = pictures[type] ?? 'running';
   const distance = distanceIn(workout.km || 0, distanceFormat);

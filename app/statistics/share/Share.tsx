@@ -38,11 +38,11 @@ import { TILES_HEIGHT } from '../results/ResultTiles';
 import { PICTURE_SIDE, SharePicture } from './SharePicture';
 
 type Props = ScreenProps<'Share' | 'ShareStatistics'> & {
-  useUser: { user: UserRecord; color: ColorPair } & Pick<
+  userState: { user: UserRecord; color: ColorPair } & Pick<
     UserContextValue,
     'queueWorkoutForSync' | 'loadWorkoutData' | 'workoutData'
   >;
-  useCompetition: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
+  competitionState: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 
 type State = {
@@ -66,7 +66,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
   /** Only after a new workout */
   private readonly built: BuiltWorkout | undefined;
   private readonly workout: WorkoutRecord;
-  private readonly color = this.props.useUser.color;
+  private readonly color = this.props.userState.color;
   private readonly camera = createRef<CameraHandle>();
   private readonly picture = createRef<View>();
   /** The workout has the picture at this address. */
@@ -161,7 +161,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
   saveImagePathInWorkout = async () => {
     const { imageUrl } = this.state;
     if (!this.built || !imageUrl || imageUrl === this.savedImage) return;
-    await addPicture(this.props.useUser, this.built, imageUrl);
+    await addPicture(this.props.userState, this.built, imageUrl);
     this.savedImage = imageUrl;
   };
 
@@ -186,7 +186,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
 
   /** In a new workout the member may want no more than a picture. */
   private get isBranded() {
-    return !this.built || this.props.useUser.user.socialMedia !== false;
+    return !this.built || this.props.userState.user.socialMedia !== false;
   }
 
   private get description(): TranslationKey {
@@ -216,7 +216,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
               workout={this.workout}
               isBranded={this.isBranded}
               color={color}
-              distanceFormat={this.props.useUser.user.settings.distanceFormat}
+              distanceFormat={this.props.userState.user.settings.distanceFormat}
             />
           </View>
           <RoundButton icon="arrow-undo" label={translate('RETAKE_PICTURE')} color={color} onPress={this.openCamera} />
@@ -243,7 +243,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
   }
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { choosePictureVisible, loading } = this.state;
     const { color, built } = this;
     return (
@@ -271,7 +271,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
           <GalleryPicker
             visible
             typeOfPicture="training"
-            user={useUser.user}
+            user={userState.user}
             color={color}
             setLoading={(isLoading) => this.promisedSetState({ loading: isLoading })}
             getPicturePath={this.getPicturePath}

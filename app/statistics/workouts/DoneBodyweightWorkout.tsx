@@ -58,21 +58,21 @@ class DoneBodyweightWorkoutScreen extends PromiseComponent<DoneBodyweightWorkout
   };
 
   render() {
-    const { navigation, useUser, hocState } = this.props;
+    const { navigation, userState, hocState } = this.props;
     const { workout } = this;
     return (
       <DoneWorkoutPage
         title="BODYWEIGHT_WORKOUT_DETAILS"
         workout={workout}
         name={this.renderWorkoutName()}
-        color={useUser.color}
+        color={userState.color}
         navigation={navigation}
         canShare
         icon={sportIcons.reps.light}
         results={<DoneBodyweightResults workout={workout} />}
       >
         <Pages
-          color={useUser.color.colorCode}
+          color={userState.color.colorCode}
           pages={[
             { name: translate('WORKOUT_DETAILS'), content: this.renderDetails() },
             { name: spokenName('photo'), content: <WorkoutPicture {...hocState} /> },

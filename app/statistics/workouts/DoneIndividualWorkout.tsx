@@ -21,14 +21,14 @@ class DoneIndividualWorkoutScreen extends PromiseComponent<DoneIndividualWorkout
   }
 
   render() {
-    const { navigation, useUser, useCompetition, hocState } = this.props;
+    const { navigation, userState, competitionState, hocState } = this.props;
     const { workout, isOwner, mindfulnessPath } = this.params;
     return (
       <DoneWorkoutPage
         title="WORKOUT_DETAILS"
         workout={workout}
-        name={getTranslatedWorkoutName(workout, useCompetition.customWorkoutNames, currentLanguage())}
-        color={useUser.color}
+        name={getTranslatedWorkoutName(workout, competitionState.customWorkoutNames, currentLanguage())}
+        color={userState.color}
         navigation={navigation}
         canShare={isOwner}
         icon={getIconByWorkoutType(identifyWorkout(workout))}
@@ -38,7 +38,7 @@ class DoneIndividualWorkoutScreen extends PromiseComponent<DoneIndividualWorkout
             <WorkoutSourceComponent workoutSource={workout.workoutSource} workoutName={workout.name} />
           </>
         }
-        results={<DoneRunningResults workout={workout} distanceFormat={useUser.settings.distanceFormat} />}
+        results={<DoneRunningResults workout={workout} distanceFormat={userState.settings.distanceFormat} />}
       >
         <WorkoutPicture {...hocState} />
       </DoneWorkoutPage>

@@ -25,7 +25,7 @@ import { findPicture, type PictureState, UNKNOWN_PICTURE } from './pictureState'
 import { regionAround, splitsOf } from './track';
 import { PageNote, WorkoutPicture } from './WorkoutPicture';
 
-type Props = ScreenProps<'DoneRunningWorkout'> & { useUser: { settings: UserSettings; color: ColorPair } };
+type Props = ScreenProps<'DoneRunningWorkout'> & { userState: { settings: UserSettings; color: ColorPair } };
 
 type State = PictureState & {
   loading: boolean;
@@ -61,7 +61,7 @@ class DoneRunningWorkoutScreen extends PromiseComponent<Props, State> {
 
   renderTrack() {
     const { loading, details, region } = this.state;
-    const { settings, color } = this.props.useUser;
+    const { settings, color } = this.props.userState;
     if (loading) return <Loading visible />;
     if (!details) return <PageNote text={translate('ERROR_LOADING_WORKOUT_DETAILS')} />;
     return (
@@ -78,8 +78,8 @@ class DoneRunningWorkoutScreen extends PromiseComponent<Props, State> {
 
   render() {
     const { workout } = this;
-    const { navigation, useUser } = this.props;
-    const { settings, color } = useUser;
+    const { navigation, userState } = this.props;
+    const { settings, color } = userState;
     return (
       <DoneWorkoutPage
         title="WORKOUT_DETAILS"

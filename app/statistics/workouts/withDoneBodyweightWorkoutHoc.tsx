@@ -15,7 +15,7 @@ type State = PictureState & {
   details: DoneExercise[];
 };
 
-type ContainerProps = ScreenProps<'DoneBodyweightWorkout'> & { useUser: { color: ColorPair } };
+type ContainerProps = ScreenProps<'DoneBodyweightWorkout'> & { userState: { color: ColorPair } };
 
 export type DoneBodyweightWorkoutProps = ContainerProps & {
   hocState: State;

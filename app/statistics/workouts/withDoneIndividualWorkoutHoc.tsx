@@ -9,8 +9,8 @@ import { withUseUser } from '../../state/UserContext';
 import { findPicture, NO_PICTURE, type PictureState, UNKNOWN_PICTURE } from './pictureState';
 
 type ContainerProps = ScreenProps<'DoneIndividualWorkout'> & {
-  useUser: { settings: UserSettings; color: ColorPair };
-  useCompetition: { customWorkoutNames: I18nText[] };
+  userState: { settings: UserSettings; color: ColorPair };
+  competitionState: { customWorkoutNames: I18nText[] };
 };
 
 export type DoneIndividualWorkoutProps = ContainerProps & {

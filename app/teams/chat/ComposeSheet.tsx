@@ -32,7 +32,7 @@ export function ComposeSheet(props: Props) {
     hocState,
     hocColor,
     hocOnChangeText,
-    useUser,
+    userState,
     navigation,
     addressees,
     placeholder,
@@ -40,7 +40,7 @@ export function ComposeSheet(props: Props) {
     lowerBy = 0,
   } = props;
   const { progress, leaveThen } = useSheet();
-  const { Id, name } = useUser.state.user;
+  const { Id, name } = userState.state.user;
   const { textInput, sendButtonDisabled } = hocState;
 
   const goBack = () => {

@@ -23,7 +23,7 @@ export class Composer<Props> extends PromiseComponent<
   ComposerState
 > {
   state: ComposerState = { textInput: '', sendButtonDisabled: true };
-  readonly color = this.props.useUser.getColor();
+  readonly color = this.props.userState.getColor();
   /** The last try. It may succeed after the member was told that there is no connection. */
   private attempt?: { text: string; isSent: Promise<boolean> };
 
@@ -36,7 +36,7 @@ export class Composer<Props> extends PromiseComponent<
     const { textInput } = this.state;
     await this.promisedSetState({ sendButtonDisabled: true });
     if (this.attempt?.text !== textInput)
-      this.attempt = { text: textInput, isSent: save(textInput, this.props.useUser.state.user).catch(() => false) };
+      this.attempt = { text: textInput, isSent: save(textInput, this.props.userState.state.user).catch(() => false) };
     try {
       if (!(await patiently(this.attempt.isSent))) {
         this.attempt = undefined;
@@ -52,7 +52,7 @@ export class Composer<Props> extends PromiseComponent<
   }
 
   private async whyRefused(failureName: string) {
-    const isOnline = await this.props.useConnectionStatus.getIsNetworkConnectionStatus();
+    const isOnline = await this.props.connection.getIsNetworkConnectionStatus();
     return isOnline ? new Error(failureName) : noConnection();
   }
 }

@@ -31,15 +31,15 @@ type Props = {
   isCoach: boolean;
   userId: string;
   navigation: Pick<ScreenNavigation, 'navigate'>;
-  useUser: Pick<UserContextValue['state'], 'user'>;
+  userState: Pick<UserContextValue['state'], 'user'>;
 };
 
 /** A post with its comments */
 function Details(props: Props) {
-  const { messageData, color, teamData, members, store, backAction, isCoach, userId, navigation, useUser } = props;
+  const { messageData, color, teamData, members, store, backAction, isCoach, userId, navigation, userState } = props;
   const { progress, act, leaveThen } = useSheet();
   const [closeTheOther] = useState(keepOneOpen);
-  const messages = store.getMessageServiceInstance(useUser.user);
+  const messages = store.getMessageServiceInstance(userState.user);
   const teamId = teamData.Id ?? '';
   const { Id, comments = [] } = messageData;
 
@@ -67,7 +67,7 @@ function Details(props: Props) {
           {nameOf(by)}
         </Text>
         <Text style={styles.time}>
-          {DateFormat.formatDateTimeForDisplay(by.timestamp, useUser.user.settings?.language)}
+          {DateFormat.formatDateTimeForDisplay(by.timestamp, userState.user.settings?.language)}
         </Text>
       </View>
     </>

@@ -59,14 +59,14 @@ class TeamsChatScreen extends PromiseComponent<TeamsChatProps> {
   };
 
   renderDetails() {
-    const { hocState, hocCloseMessageDetails, useUser, navigation, screenProps } = this.props;
+    const { hocState, hocCloseMessageDetails, userState, navigation, screenProps } = this.props;
     const { page, messages, activeId, user } = hocState;
     const post = messages.find(({ Id }) => Id === activeId);
     if (page !== CHAT_PAGE.DETAILS || !post) return null;
     return (
       <TeamMessageDetails
         messageData={post}
-        color={useUser.getColor()}
+        color={userState.getColor()}
         teamData={this.getNavigationParams().teamData}
         members={hocState.members}
         store={screenProps.store}
@@ -79,8 +79,8 @@ class TeamsChatScreen extends PromiseComponent<TeamsChatProps> {
   }
 
   render() {
-    const { hocState, hocClosePopUp, useUser, navigation } = this.props;
-    const color = useUser.getColor();
+    const { hocState, hocClosePopUp, userState, navigation } = this.props;
+    const color = userState.getColor();
     return (
       <TeamNewsPage
         title="CHAT"

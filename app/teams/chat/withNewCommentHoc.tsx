@@ -13,7 +13,7 @@ export function withNewCommentHoc(Screen: ComponentType<NewCommentProps>) {
   class NewCommentContainer extends Composer<ScreenProps<'NewComment'>> {
     sendComment = (team: TeamData, messageId: string) =>
       this.send('failed_to_send_NewComment', (text, user) =>
-        this.props.useTeam.sendChatComment(text, user, team, messageId),
+        this.props.teamState.sendChatComment(text, user, team, messageId),
       );
 
     render() {

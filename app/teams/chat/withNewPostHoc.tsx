@@ -16,7 +16,7 @@ export function withNewPostHoc(Screen: ComponentType<NewPostProps>) {
     }
 
     sendPost = (team: TeamData) =>
-      this.send('failed_to_send_NewPost', (text, user) => this.props.useTeam.sendChatMessage(text, user, team));
+      this.send('failed_to_send_NewPost', (text, user) => this.props.teamState.sendChatMessage(text, user, team));
 
     render() {
       return (

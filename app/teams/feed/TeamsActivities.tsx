@@ -37,12 +37,12 @@ class TeamsActivitiesScreen extends PromiseComponent<TeamsActivitiesProps> {
   };
 
   render() {
-    const { hocState, hocClosePopUp, useUser, navigation } = this.props;
+    const { hocState, hocClosePopUp, userState, navigation } = this.props;
     return (
       <TeamNewsPage
         title="ACTIVITIES"
         state={hocState}
-        color={useUser.getColor()}
+        color={userState.getColor()}
         news={hocState.workouts}
         renderItem={this.renderItem}
         closePopUp={hocClosePopUp}

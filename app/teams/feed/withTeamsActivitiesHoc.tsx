@@ -35,11 +35,11 @@ export function withTeamsActivitiesHoc(Screen: ComponentType<TeamsActivitiesProp
 
     async syncAndCheckIsMemberOfTeam() {
       await super.syncAndCheckIsMemberOfTeam();
-      await this.props.useTeam.syncWorkouts(this.teamId);
+      await this.props.teamState.syncWorkouts(this.teamId);
     }
 
     load() {
-      const workouts = this.props.useTeam.workouts(0, this.teamId).reverse();
+      const workouts = this.props.teamState.workouts(0, this.teamId).reverse();
       return this.promisedSetState({ workouts, loading: false });
     }
 

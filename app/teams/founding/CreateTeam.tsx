@@ -16,8 +16,8 @@ class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
   };
 
   render() {
-    const { hocState, hocSetTeamName, hocHidePopUp, navigation, useUser } = this.props;
-    const color = useUser.getColor();
+    const { hocState, hocSetTeamName, hocHidePopUp, navigation, userState } = this.props;
+    const color = userState.getColor();
     const isLongEnough = hocState.teamName.length >= MIN_NAME_LENGTH;
     return (
       <TitledPage color={color} title={translate('START_TEAM')} showBackIcon navigation={navigation}>

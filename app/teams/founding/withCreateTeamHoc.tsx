@@ -64,20 +64,20 @@ export function withCreateTeamHoc(Screen: ComponentType<CreateTeamProps>) {
         return false;
       }
       Logger.logEvent('team_creation_completed', { teamId: this.state.teamId, teamName });
-      this.props.useCompetition.reloadChallenges().catch(Logger.logError);
+      this.props.competitionState.reloadChallenges().catch(Logger.logError);
       return true;
     };
 
     async found(teamName: string) {
-      const { useUser, useTeam } = this.props;
-      const { Id, loginProvider } = useUser.state.user;
+      const { userState, teamState } = this.props;
+      const { Id, loginProvider } = userState.state.user;
       if (!this.state.teamId) {
-        await this.promisedSetState({ teamId: await useUser.addTeam('', teamName) });
+        await this.promisedSetState({ teamId: await userState.addTeam('', teamName) });
       } else if (teamName !== this.foundedName) {
-        await useTeam.renameTeam(this.state.teamId, teamName);
+        await teamState.renameTeam(this.state.teamId, teamName);
       }
       this.foundedName = teamName;
-      await useTeam.loadData([this.state.teamId], Id, loginProvider);
+      await teamState.loadData([this.state.teamId], Id, loginProvider);
     }
 
     render() {

@@ -21,7 +21,7 @@ import { TrainingsPlanListElement } from './TrainingsPlanListElement';
 import { type CreateGoalProps, PAGE, withCreateGoalHoc } from './withCreateGoalHoc';
 
 class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   stopListening?: () => void;
 
   componentDidMount() {
@@ -38,8 +38,8 @@ class CreateGoalScreen extends PromiseComponent<CreateGoalProps> {
 
   /** From the targets of a new goal to the kinds of goal, else out of the editor */
   goBack = () => {
-    const { hocState, hocBackToChooseAPlan, navigation, useCompetition } = this.props;
-    const hasPlans = !this.getNavigationParams().edit && !useCompetition.specialMetricDetails.specialMetricFactor;
+    const { hocState, hocBackToChooseAPlan, navigation, competitionState } = this.props;
+    const hasPlans = !this.getNavigationParams().edit && !competitionState.specialMetricDetails.specialMetricFactor;
     if (hasPlans && hocState.page === PAGE.SET_GOAL_DATA) hocBackToChooseAPlan();
     else navigation.goBack();
   };

@@ -38,17 +38,17 @@ export function GoalTargets(props: CreateGoalProps) {
 }
 
 function GeneralTarget(props: CreateGoalProps) {
-  const { hocState, hocGetInt, useUser, useCompetition } = props;
+  const { hocState, hocGetInt, userState, competitionState } = props;
   const points = hocGetInt(hocState.generalPointsV2);
-  const isMiles = useUser.getDistanceFormat() === 'miles';
+  const isMiles = userState.getDistanceFormat() === 'miles';
   const distance = (sport: DistanceSport) => {
     const value = formatNumber((points * distanceSports[sport].metresPerPoint) / (isMiles ? METER_PER_MILE : 1000), 2);
     return `${value} ${translate(isMiles ? 'MILES' : 'KILOMETER_SHORT')}`;
   };
   return (
-    <Section title={metricLabel(useCompetition.getSpecialMetricSymbol())}>
+    <Section title={metricLabel(competitionState.getSpecialMetricSymbol())}>
       <PointsField {...props} label="POINTS" text={hocState.generalPointsV2} />
-      {!useCompetition.specialMetricDetails.specialMetricFactor && (
+      {!competitionState.specialMetricDetails.specialMetricFactor && (
         <Equivalents
           amounts={[
             [distance('RUNNING'), 'RUNNING'],
@@ -73,9 +73,9 @@ function StrengtheningTarget(props: CreateGoalProps) {
 }
 
 function EnduranceTarget(props: CreateGoalProps) {
-  const { hocState, hocGetInt, hocDisciplineToggle, useUser } = props;
+  const { hocState, hocGetInt, hocDisciplineToggle, userState } = props;
   const points = hocGetInt(hocState.endurancePoints);
-  const isMiles = useUser.getDistanceFormat() === 'miles';
+  const isMiles = userState.getDistanceFormat() === 'miles';
   return (
     <Section title={translate('ENDURANCE_POINTS')}>
       <PointsField {...props} label="ENDURANCE_POINTS" text={hocState.endurancePoints} />
@@ -93,20 +93,20 @@ function EnduranceTarget(props: CreateGoalProps) {
           distanceFormat={translate(isMiles ? 'MILES' : 'KILOMETER_SHORT')}
           enabled={hocState.activeEnduranceSports[position].enabled}
           onToggled={() => hocDisciplineToggle(position)}
-          color={useUser.getColor()}
+          color={userState.getColor()}
         />
       ))}
     </Section>
   );
 }
 
-function SportTargets({ hocState, hocSetSpecialSportGoal, useUser }: CreateGoalProps) {
-  const distanceFormat = translate(useUser.getDistanceFormat() === 'miles' ? 'MILES_SHORT' : 'KILOMETER_SHORT');
+function SportTargets({ hocState, hocSetSpecialSportGoal, userState }: CreateGoalProps) {
+  const distanceFormat = translate(userState.getDistanceFormat() === 'miles' ? 'MILES_SHORT' : 'KILOMETER_SHORT');
   const field = (label: SportLabel, text: string) => (
     <GoalField
       key={label}
       label={translate(label, { distanceFormat })}
-      color={useUser.getColor().colorCode}
+      color={userState.getColor().colorCode}
       value={text}
       onChangeText={(typed) => hocSetSpecialSportGoal(label, typed)}
       keyboardType="numeric"
@@ -123,14 +123,14 @@ function SportTargets({ hocState, hocSetSpecialSportGoal, useUser }: CreateGoalP
 const PointsField = ({
   label,
   text,
-  useUser,
-  useCompetition,
+  userState,
+  competitionState,
   hocSetPoints,
 }: CreateGoalProps & { label: PointsLabel; text: string }) => (
   <GoalField
     icon="stats-chart"
-    label={label === 'POINTS' ? metricLabel(useCompetition.getSpecialMetricSymbol()) : translate(label)}
-    color={useUser.getColor().colorCode}
+    label={label === 'POINTS' ? metricLabel(competitionState.getSpecialMetricSymbol()) : translate(label)}
+    color={userState.getColor().colorCode}
     value={text}
     onChangeText={(typed) => hocSetPoints(label, typed)}
     keyboardType="phone-pad"

@@ -99,10 +99,10 @@ export function withCreateGoalHoc(Screen: ComponentType<CreateGoalProps>) {
     /** The goal to change; without one a new goal is made. */
     edited: TeamData['activeGoal'];
 
-    hasMetric = () => Boolean(this.props.useCompetition.specialMetricDetails.specialMetricFactor);
+    hasMetric = () => Boolean(this.props.competitionState.specialMetricDetails.specialMetricFactor);
     units = (): GoalUnits => ({
-      isMiles: this.props.useUser.getDistanceFormat() === 'miles',
-      metricFactor: this.props.useCompetition.specialMetricDetails.specialMetricFactor?.default.factor ?? 1,
+      isMiles: this.props.userState.getDistanceFormat() === 'miles',
+      metricFactor: this.props.competitionState.specialMetricDetails.specialMetricFactor?.default.factor ?? 1,
     });
 
     initialize = async (teamData: TeamData, edit: boolean) => {
@@ -169,9 +169,9 @@ export function withCreateGoalHoc(Screen: ComponentType<CreateGoalProps>) {
       return true;
     };
 
-    storeGoal(goal: Parameters<WithTeam['useTeam']['setNewGoal']>[1]) {
-      const { useTeam, useUser } = this.props;
-      return useTeam.setNewGoal(useUser.state.user, goal, this.edited?.key ?? null, this.teamData?.Id ?? '');
+    storeGoal(goal: Parameters<WithTeam['teamState']['setNewGoal']>[1]) {
+      const { teamState, userState } = this.props;
+      return teamState.setNewGoal(userState.state.user, goal, this.edited?.key ?? null, this.teamData?.Id ?? '');
     }
 
     deleteGoal = async (refresh: () => unknown) => {

@@ -8,7 +8,7 @@ import { SystemAlert } from '../../ui/SystemAlert';
 import { tellFailure } from '../../ui/tellFailure';
 import { TEAMS_HOC_TYPE_OF_POP_UP, type TeamsProps } from './withTeamsHoc';
 
-type Home = Pick<TeamsProps, 'navigation' | 'screenProps' | 'useUser' | 'hocSetPopupWithTeamType'>;
+type Home = Pick<TeamsProps, 'navigation' | 'screenProps' | 'userState' | 'hocSetPopupWithTeamType'>;
 type TeamReference = { Id?: string; name?: string };
 
 const { BROKEN_TEAM_JOIN_LINK, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_HOC_TYPE_OF_POP_UP;
@@ -37,11 +37,11 @@ export class LinkFollower {
 
   private follow = async (params: DeepLinkParams) => {
     if (this.isJoining) return;
-    const { useUser, screenProps, navigation } = this.home();
+    const { userState, screenProps, navigation } = this.home();
     const { teamId, teamName, competitionId, competitionName } = params;
 
     const color = linkColor(params);
-    if (color) useUser.setSettings({ ...useUser.getCurrentUser().settings, color }).catch(Logger.logError);
+    if (color) userState.setSettings({ ...userState.getCurrentUser().settings, color }).catch(Logger.logError);
 
     if (teamId) await this.joinTeam({ Id: teamId, name: teamName });
     else if (competitionId && isKey(competitionId)) {
@@ -53,24 +53,24 @@ export class LinkFollower {
 
   private async joinTeam({ Id: teamId, name }: TeamReference) {
     if (!teamId || !name) return;
-    const { useUser, hocSetPopupWithTeamType, navigation } = this.home();
+    const { userState, hocSetPopupWithTeamType, navigation } = this.home();
     const team = { teamId, teamname: name };
     if (!isKey(teamId)) {
       this.endHandOver();
       return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, team);
     }
-    if (useUser.getTeamIds().includes(teamId)) {
+    if (userState.getTeamIds().includes(teamId)) {
       Logger.logEvent('user_is_already_in_this_team', { teamId, name });
       this.endHandOver();
       return hocSetPopupWithTeamType(ALREADY_IN_TEAM, team);
     }
 
     this.isJoining = true;
-    const status = await useUser.checkAndAddTeam(teamId, name).catch(tellFailure);
+    const status = await userState.checkAndAddTeam(teamId, name).catch(tellFailure);
     this.isJoining = false;
     switch (status) {
       case ADD_TEAM_STATUS.ADDED:
-        Logger.logEvent('team_joined_with_link', { teamId, userId: useUser.getCurrentUser().Id });
+        Logger.logEvent('team_joined_with_link', { teamId, userId: userState.getCurrentUser().Id });
         navigation.navigate('TeamJoined', { teamname: name });
         this.endHandOver();
         return this.backToTeams();

@@ -90,25 +90,25 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     this.page.current?.scrollTo({ y: 0, animated: false });
   }
 
-  synchronize = () => this.props.useSyncStatus.synchronize();
+  synchronize = () => this.props.syncStatus.synchronize();
   openQuestionnaire = () => this.props.navigation.navigate('AdditionalInfoPopup');
 
   // What the app does when it starts, one thing after the other
 
   async start() {
-    const { useUser, useSyncStatus, hocInitialize, navigation } = this.props;
-    const userId = useUser.getCurrentUser().Id;
-    if (this.getNavigationParams().reloadUser) useUser.resetDataAwaitable();
+    const { userState, syncStatus, hocInitialize, navigation } = this.props;
+    const userId = userState.getCurrentUser().Id;
+    if (this.getNavigationParams().reloadUser) userState.resetDataAwaitable();
 
     const steps = [
       () => resumeRun(navigation, userId),
       () => resumeTraining(navigation, userId),
       hocInitialize,
       // It may have come up while the member was signing in.
-      () => this.props.useCompetition.additionaInfoCompetitionId && this.openQuestionnaire(),
-      () => useSyncStatus.synchronize(true),
+      () => this.props.competitionState.additionaInfoCompetitionId && this.openQuestionnaire(),
+      () => syncStatus.synchronize(true),
       () => this.links.start(),
-      () => followPushMessages(navigation, useUser.setCloudMessagingToken),
+      () => followPushMessages(navigation, userState.setCloudMessagingToken),
       this.checkReview,
     ];
     for (const step of steps) {
@@ -123,16 +123,16 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
 
   /** Fetches what other screens have changed. Whoever has founded their first team then learns how to invite others. */
   backToTeams = async (showInvite = false) => {
-    const { useSyncStatus, navigation } = this.props;
-    useSyncStatus.setLoading(true);
-    useSyncStatus.setStatus(useSyncStatus.SYNC_STATUS_STATES.LOADING);
-    await patiently(useSyncStatus.synchronize()).catch((error) => {
-      useSyncStatus.setLoading(false);
+    const { syncStatus, navigation } = this.props;
+    syncStatus.setLoading(true);
+    syncStatus.setStatus(syncStatus.SYNC_STATUS_STATES.LOADING);
+    await patiently(syncStatus.synchronize()).catch((error) => {
+      syncStatus.setLoading(false);
       tellFailure(error);
     });
     // What is new is told at the top: the team, or its goal.
     this.page.current?.scrollTo({ y: 0, animated: false });
-    const [team, ...others] = Object.values(this.props.useTeam.state.teams);
+    const [team, ...others] = Object.values(this.props.teamState.state.teams);
     // Whoever has gone on meanwhile may be in the middle of a form.
     if (showInvite && team?.data && others.length === 0 && navigation.isFocused())
       navigation.navigate('TeamsInvite', { teamData: team.data });
@@ -141,9 +141,9 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   checkReview = async () => {
     // There is no store to rate it in.
     if (Platform.OS === 'web') return;
-    const { useUser, hocSetPopupType } = this.props;
-    const { length } = useUser.workoutData(0);
-    if (length === 0 || length % 3 !== 0 || useUser.getCurrentUser().feedbackStatus) return;
+    const { userState, hocSetPopupType } = this.props;
+    const { length } = userState.workoutData(0);
+    if (length === 0 || length % 3 !== 0 || userState.getCurrentUser().feedbackStatus) return;
     Logger.logEvent('app_rate_screen_presented');
     await hocSetPopupType(LIKE_THE_APP);
   };
@@ -155,14 +155,14 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
         if (!wasAsked) await openStore();
         Logger.logEvent('app_rated');
       }
-      await this.props.useUser.setUserFeedbackStatus(true);
+      await this.props.userState.setUserFeedbackStatus(true);
     };
     rate().catch(Logger.logError);
     return this.props.hocSetPopupType(NOT_TO_SHOW);
   };
 
   _reauthenticationError = () => {
-    const { useSyncStatus, navigation } = this.props;
+    const { syncStatus, navigation } = this.props;
     // Everything that the backend refuses meanwhile says so, also while the member is signing in.
     if (this.isAskingToSignIn) return;
     this.isAskingToSignIn = true;
@@ -177,7 +177,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       { text: translate('OK'), onPress: signIn },
       { text: translate('REJECTION'), style: 'cancel', onPress: end },
     ]);
-    useSyncStatus.setStatus(useSyncStatus.SYNC_STATUS_STATES.ERROR_SYNC);
+    syncStatus.setStatus(syncStatus.SYNC_STATUS_STATES.ERROR_SYNC);
   };
 
   // What members do with a team
@@ -203,16 +203,16 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
 
   /** Which kind of page it is */
   get content(): keyof typeof TOP {
-    const { loading, errorMessage } = this.props.useSyncStatus;
-    const teams = Object.values(this.props.useTeam.state.teams);
+    const { loading, errorMessage } = this.props.syncStatus;
+    const teams = Object.values(this.props.teamState.state.teams);
     if (loading || (teams.length > 0 && !teams[teams.length - 1])) return 'loading';
     if (errorMessage) return 'failure';
     return teams.length > 0 ? 'pager' : 'firstTeam';
   }
 
   renderContent() {
-    const { hocState, useTeam, useUser, useSyncStatus, screenProps, navigation } = this.props;
-    const color = useUser.getColor();
+    const { hocState, teamState, userState, syncStatus, screenProps, navigation } = this.props;
+    const color = userState.getColor();
     const ways = { color, joinTeam: this.openJoin, createTeam: this.openCreation };
     switch (this.content) {
       case 'loading':
@@ -220,7 +220,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       case 'failure':
         return (
           <View style={styles.failure}>
-            <Text style={styles.failureText}>{useSyncStatus.errorMessage}</Text>
+            <Text style={styles.failureText}>{syncStatus.errorMessage}</Text>
             <Button color={color} style={styles.reload} onPress={this.synchronize}>
               <Text style={styles.reloadText}>{translate('RELOAD')}</Text>
             </Button>
@@ -230,7 +230,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
         return <FirstTeam {...ways} wantsChallenge={screenProps.store.competitionToJoinId !== ''} />;
     }
 
-    const teams = Object.values(useTeam.state.teams);
+    const teams = Object.values(teamState.state.teams);
     const team = teams[hocState.activeTeam];
     return (
       <>
@@ -246,7 +246,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
             key={team.data?.Id}
             team={team}
             reload={this.synchronize}
-            isCreator={useUser.state.user.Id === team.data?.creator}
+            isCreator={userState.state.user.Id === team.data?.creator}
             leaveTeam={this.props.hocLeaveTeam}
             deleteTeam={this.deleteTeam}
             renameTeam={this.renameTeam}
@@ -255,7 +255,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
             backToTeams={this.backToTeams}
             store={screenProps.store}
             navigation={navigation}
-            distanceFormat={useUser.getDistanceFormat()}
+            distanceFormat={userState.getDistanceFormat()}
           />
         ) : (
           <AddTeam {...ways} />
@@ -265,14 +265,14 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   }
 
   render() {
-    const { hocState, useUser, useTeam, useCompetition, useSyncStatus } = this.props;
+    const { hocState, userState, teamState, competitionState, syncStatus } = this.props;
     const { bigHeadlineHeight, isInFront } = this.state;
-    const color = useUser.getColor();
-    const { logo } = useCompetition.customAppDesign;
-    const team = Object.values(useTeam.state.teams)[hocState.activeTeam];
+    const color = userState.getColor();
+    const { logo } = competitionState.customAppDesign;
+    const team = Object.values(teamState.state.teams)[hocState.activeTeam];
     // What could not be sent yet stays in sight, wherever the member was meanwhile.
-    const done = this.state.justDone ?? useSyncStatus.unsent.at(-1);
-    const isUnsent = useSyncStatus.unsent.some(({ createdAt }) => createdAt === done?.createdAt);
+    const done = this.state.justDone ?? syncStatus.unsent.at(-1);
+    const isUnsent = syncStatus.unsent.some(({ createdAt }) => createdAt === done?.createdAt);
     const top = TOP[this.content] + extraHeight(logo, bigHeadlineHeight);
     return (
       <View style={styles.screen}>
@@ -280,7 +280,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
         <WelcomeBand
           scroll={this.scroll}
           color={color.colorCode}
-          userName={useUser.state.user.name}
+          userName={userState.state.user.name}
           logo={logo}
           headlineHeight={bigHeadlineHeight}
           onHeadlineHeight={(height) => this.setState({ bigHeadlineHeight: height })}

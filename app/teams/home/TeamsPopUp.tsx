@@ -17,12 +17,12 @@ type Props = TeamsProps & {
 
 /** The one question or notice that the team home has for the member, if there is any */
 export function TeamsPopUp(props: Props) {
-  const { hocState, hocSetPopupType, hocSetPopupWithTeamType, useTeam } = props;
-  const color = props.useUser.getColor();
+  const { hocState, hocSetPopupType, hocSetPopupWithTeamType, teamState } = props;
+  const color = props.userState.getColor();
   const { teamId = '' } = hocState.popupTeam;
 
   if (hocState.typeOfPopUp === TEAMS_HOC_TYPE_OF_POP_UP.ENDURANCE_OVERLAY) {
-    const { unacceptableEnduranceSports } = useTeam.state.teams[teamId]?.data?.activeGoal ?? {};
+    const { unacceptableEnduranceSports } = teamState.state.teams[teamId]?.data?.activeGoal ?? {};
     if (!unacceptableEnduranceSports) return null;
     return (
       <EvaluatedSportsPopup
@@ -41,7 +41,7 @@ export function TeamsPopUp(props: Props) {
 type DialogProps = Omit<PopUpScreenProps, 'visible' | 'colors'>;
 
 function dialogOf(props: Props, close: () => unknown): DialogProps | null {
-  const { hocState, navigation, useCompetition } = props;
+  const { hocState, navigation, competitionState } = props;
   const { teamId = '', teamname = '' } = hocState.popupTeam;
   const ok = { primaryButtonText: translate('OK'), primaryButtonAction: close };
 
@@ -112,12 +112,12 @@ function dialogOf(props: Props, close: () => unknown): DialogProps | null {
     case TEAMS_HOC_TYPE_OF_POP_UP.MAX_MEMBERS:
       return { ...ok, header: translate('ERROR'), infoText: translate('JOIN_TEAM_MAX_MEMBERS', { teamname }) };
   }
-  if (!useCompetition.missedCompetitions) return null;
+  if (!competitionState.missedCompetitions) return null;
   return {
     header: translate('MISSED_COMPETITIONS'),
-    infoText: translate('MISSED_COMPETITIONS_DESC', { competitions: useCompetition.missedCompetitions }),
+    infoText: translate('MISSED_COMPETITIONS_DESC', { competitions: competitionState.missedCompetitions }),
     primaryButtonText: translate('OK'),
-    primaryButtonAction: useCompetition.resetMissedCompetitions,
+    primaryButtonAction: competitionState.resetMissedCompetitions,
   };
 }
 

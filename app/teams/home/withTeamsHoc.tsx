@@ -69,15 +69,15 @@ const CLOSED = { typeOfPopUp: NOT_TO_SHOW, popupTeam: {} };
 
 /** What the screen shows. The state changes far more often, for instance with each step of a synchronisation. */
 const shownBy = (props: ContainerProps) => [
-  props.useCompetition.customAppDesign,
-  props.useCompetition.missedCompetitions,
-  props.useUser.state.user,
-  props.useTeam.state.teams,
-  props.useConnectionStatus.isConnected,
-  props.useSyncStatus.loading,
-  props.useSyncStatus.errorMessage,
-  props.useSyncStatus.unsent,
-  props.useSyncStatus.status,
+  props.competitionState.customAppDesign,
+  props.competitionState.missedCompetitions,
+  props.userState.state.user,
+  props.teamState.state.teams,
+  props.connection.isConnected,
+  props.syncStatus.loading,
+  props.syncStatus.errorMessage,
+  props.syncStatus.unsent,
+  props.syncStatus.status,
 ];
 
 export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
@@ -97,18 +97,18 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     }
 
     showReauthSuccess = () => {
-      const { SYNC_STATUS_STATES, setStatus } = this.props.useSyncStatus;
+      const { SYNC_STATUS_STATES, setStatus } = this.props.syncStatus;
       setStatus(SYNC_STATUS_STATES.SUCCESS, true);
       setTimeout(() => {
         // A synchronisation that has begun meanwhile keeps its bar.
-        if (this.props.useSyncStatus.status !== SYNC_STATUS_STATES.SUCCESS) return;
-        this.props.useSyncStatus.setStatus(SYNC_STATUS_STATES.INVISIBLE);
-        this.props.useSyncStatus.setProgress(0);
+        if (this.props.syncStatus.status !== SYNC_STATUS_STATES.SUCCESS) return;
+        this.props.syncStatus.setStatus(SYNC_STATUS_STATES.INVISIBLE);
+        this.props.syncStatus.setProgress(0);
       }, SUCCESS_MS);
     };
 
     initialize = () => {
-      const { Id } = this.props.useUser.getCurrentUser();
+      const { Id } = this.props.userState.getCurrentUser();
       Logger.setAmplitudeUserId(Id);
       Logger.setBugsnagUserId(Id);
       this.checkForNewReleasePopup(Id).catch(Logger.logError);
@@ -129,7 +129,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
 
     /** The pager's page. Teams may have gone since it was chosen. */
     get activeTeam() {
-      return Math.min(this.state.activeTeam, Object.keys(this.props.useTeam.state.teams).length);
+      return Math.min(this.state.activeTeam, Object.keys(this.props.teamState.state.teams).length);
     }
     incrementActiveTeam = () => this.promisedSetState({ activeTeam: this.activeTeam + 1 });
     decrementActiveTeam = () => this.promisedSetState({ activeTeam: this.activeTeam - 1 });
@@ -142,7 +142,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     leaveTeamOnPress = (teamId: string) =>
       this.whileLoading(async () => {
         await this.promisedSetState(CLOSED);
-        await this.props.useUser.leaveTeam(teamId);
+        await this.props.userState.leaveTeam(teamId);
         await this.forgetTeam(teamId);
         Logger.logEvent('team_left', { teamId });
       });
@@ -150,30 +150,30 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     deleteTeam = (teamId: string) =>
       this.whileLoading(async () => {
         await this.assertConnected();
-        if (!(await this.props.useUser.deleteTeam(teamId))) {
+        if (!(await this.props.userState.deleteTeam(teamId))) {
           await this.assertConnected();
           return this.setPopupType(DELETE_TEAM_ERROR);
         }
-        await this.props.useUser.removeTeam(teamId);
+        await this.props.userState.removeTeam(teamId);
         await this.forgetTeam(teamId);
         Logger.logEvent('team_deleted', { teamId });
       });
 
     async forgetTeam(teamId: string) {
-      await this.props.useTeam.leaveTeam(teamId);
+      await this.props.teamState.leaveTeam(teamId);
       await this.promisedSetState({ activeTeam: 0 });
       // Its challenges may have gone with it.
-      this.props.useCompetition.reloadChallenges().catch(Logger.logError);
+      this.props.competitionState.reloadChallenges().catch(Logger.logError);
     }
 
     renameTeam = (teamId: string, typed: string) =>
       this.whileLoading(async () => {
         const name = typed.trim();
         await this.assertConnected();
-        await this.props.useTeam.renameTeam(teamId, name);
-        const { name: newName } = await this.props.useTeam.getUpdatedData(teamId);
+        await this.props.teamState.renameTeam(teamId, name);
+        const { name: newName } = await this.props.teamState.getUpdatedData(teamId);
         if (newName !== name) throw new Error('The backend has not renamed the team');
-        await this.props.useSyncStatus.synchronize();
+        await this.props.syncStatus.synchronize();
         Logger.logEvent('renamed_team', { teamId });
       });
 
@@ -184,15 +184,15 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
 
     becomeTeamCaptainOnPress = (teamId: string) =>
       this.whileLoading(async () => {
-        const { useUser, useTeam } = this.props;
+        const { userState, teamState } = this.props;
         await this.promisedSetState(CLOSED);
         await this.assertConnected();
-        if (!(await useUser.becomeTeamCaptain(teamId))) {
+        if (!(await userState.becomeTeamCaptain(teamId))) {
           await this.assertConnected();
           return this.setPopupType(BECOME_TEAM_CAPTAIN_ERROR);
         }
-        await useUser.setTeamCaptain(teamId);
-        await useTeam.setTeamCaptain(teamId, useUser.getCurrentUser().Id);
+        await userState.setTeamCaptain(teamId);
+        await teamState.setTeamCaptain(teamId, userState.getCurrentUser().Id);
         Logger.logEvent('became_team_captain', { teamId });
       });
 
@@ -200,19 +200,19 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
       this.setPopupWithTeamType(ENDURANCE_OVERLAY, { teamId, teamname });
 
     async assertConnected() {
-      if (await this.props.useConnectionStatus.getIsNetworkConnectionStatus()) return;
+      if (await this.props.connection.getIsNetworkConnectionStatus()) return;
       throw noConnection();
     }
 
     /** A placeholder stands in for the team until the work is done, or has failed and the member knows. */
     async whileLoading(work: () => Promise<unknown>) {
-      this.props.useSyncStatus.setLoading(true);
+      this.props.syncStatus.setLoading(true);
       try {
         await patiently(work());
       } catch (error) {
         tellFailure(error);
       } finally {
-        this.props.useSyncStatus.setLoading(false);
+        this.props.syncStatus.setLoading(false);
       }
     }
 

@@ -24,7 +24,7 @@ const ATTEMPTS = 2;
 
 /** Gives members what others need to join their team: a code to say, and a link to send. */
 class TeamsInviteScreen extends PromiseComponent<ScreenProps<'TeamsInvite'> & WithUser> {
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
   notice = createRef<CopiedNotice>();
 
   componentDidMount() {

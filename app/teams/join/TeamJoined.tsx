@@ -14,8 +14,8 @@ class TeamJoinedScreen extends PromiseComponent<ScreenProps<'TeamJoined'> & With
   }
 
   render() {
-    const { useUser, navigation } = this.props;
-    const color = useUser.getColor();
+    const { userState, navigation } = this.props;
+    const color = userState.getColor();
     const { teamname } = this.getNavigationParams();
     return (
       <IllustratedPage

@@ -23,7 +23,7 @@ import { TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, withTeamsJoinHoc } from
 
 /** Takes the code of a team or of a challenge. */
 class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
 
   changeTeamCode = async (code: string) => {
     await this.props.hocChangeTeamCode(code);

@@ -61,7 +61,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       const hasJoined = this.state.typeOfPopUp === JOINED_TEAM;
       await this.showPopUp(NOT_TO_SHOW);
       // The team's challenges are the member's from now on. One with questions opens them, and this screen closes first.
-      if (hasJoined) this.props.useCompetition.reloadChallenges().catch(Logger.logError);
+      if (hasJoined) this.props.competitionState.reloadChallenges().catch(Logger.logError);
     };
 
     checkCode = async () => {
@@ -75,12 +75,12 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       Keyboard.dismiss();
       Logger.logEvent('team_code_given');
       await this.promisedSetState({ loading: true });
-      const { useUser } = this.props;
+      const { userState } = this.props;
       try {
-        const team = await patiently(useUser.retrieveTeamByShortIdentifier(this.state.code));
+        const team = await patiently(userState.retrieveTeamByShortIdentifier(this.state.code));
         if (!team) throw new Error('No team has this code');
         const { Id: teamId, name: teamName } = team;
-        if (useUser.getTeamIds().includes(teamId)) {
+        if (userState.getTeamIds().includes(teamId)) {
           Logger.logEvent('user_is_already_in_this_team', { teamId, teamname: teamName });
           await this.promisedSetState({ teamId, teamName, errorMessage: '' });
           return this.showPopUp(ALREADY_IN_TEAM);
@@ -99,7 +99,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
     async _joinTeam() {
       const { teamId, teamName } = this.state;
       Logger.logEvent('join_team_clicked');
-      const status = await patiently(this.props.useUser.checkAndAddTeam(teamId, teamName)).catch((error) => {
+      const status = await patiently(this.props.userState.checkAndAddTeam(teamId, teamName)).catch((error) => {
         Logger.logError(error);
         return isConnectionFailure(error) ? ADD_TEAM_STATUS.NO_CONNECTION : undefined;
       });

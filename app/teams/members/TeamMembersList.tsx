@@ -33,7 +33,7 @@ type State = {
 /** Who is in the team. Its captain can swipe the others away. */
 class TeamMembersListScreen extends PromiseComponent<Props, State> {
   team = this.getNavigationParams().team;
-  color = this.props.useUser.getColor();
+  color = this.props.userState.getColor();
 
   state: State = {
     members: this.team.members ?? {},
@@ -51,12 +51,12 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
   hidePopUp = () => this.promisedSetState({ typeOfPopUp: NOT_TO_SHOW });
 
   removeUserFromTeam = async (userId: string) => {
-    const { useUser } = this.props;
+    const { userState } = this.props;
     const teamId = this.team.data?.Id ?? '';
     Logger.logEvent('remove_user_from_team', { teamId, userId });
     await this.promisedSetState({ typeOfPopUp: NOT_TO_SHOW, loading: true });
     try {
-      await useUser.leaveTeam(teamId, userId);
+      await userState.leaveTeam(teamId, userId);
     } catch (failure) {
       Logger.logEvent('error_removing_user_from_team', { error: messageOf(failure) });
       return this.promisedSetState({ failure, loading: false, typeOfPopUp: REMOVE_USER_FROM_TEAM_ERROR });
@@ -97,7 +97,7 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
   renderMember(id: string) {
     const { name } = this.state.members[id];
     const captain = this.team.data?.creator;
-    const ownId = this.props.useUser.state.user.Id;
+    const ownId = this.props.userState.state.user.Id;
     const askToRemove = () => this.promisedSetState({ userIdToRemove: id, typeOfPopUp: SAFETY_CHECK });
     const removal = { color: '#ff3b30', icon: 'trash', label: 'DELETE', run: askToRemove } as const;
     return (

@@ -77,7 +77,7 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
 
   init = async (teamId: string, refreshFunction: Refresh) => {
     this.teamId = teamId;
-    await this.change({ teamData: this.props.useTeam.data(teamId), refreshFunction, initialized: true });
+    await this.change({ teamData: this.props.teamState.data(teamId), refreshFunction, initialized: true });
     await this.getUserAndTeamMembers();
     this.loadTimeout();
     this.syncAndCheckIsMemberOfTeam().catch(Logger.logError);
@@ -85,8 +85,8 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
   };
 
   getUserAndTeamMembers() {
-    const { useUser, useTeam } = this.props;
-    return this.change({ user: useUser.state.user, members: useTeam.members(this.teamId) });
+    const { userState, teamState } = this.props;
+    return this.change({ user: userState.state.user, members: teamState.members(this.teamId) });
   }
 
   /** Nobody waits longer than this for news; without a network not at all. */
@@ -95,12 +95,12 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
       if (this.state.loading) this.change({ loading: false, loadingTimeout: true });
     };
     clearTimeout(this.loadLimit);
-    if (!this.props.useConnectionStatus.isConnected) giveUp();
+    if (!this.props.connection.isConnected) giveUp();
     else if (!this.isClosed) this.loadLimit = setTimeout(giveUp, LOAD_LIMIT_MS);
   }
 
   async syncAndCheckIsMemberOfTeam() {
-    await this.props.useTeam.syncMembers(this.teamId);
+    await this.props.teamState.syncMembers(this.teamId);
     await this.getUserAndTeamMembers();
     const { user, members } = this.state;
     if (user.Id && user.Id in members) return;

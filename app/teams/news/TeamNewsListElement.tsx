@@ -19,9 +19,9 @@ import { isPost, type TeamNewsRowProps, withTeamNewsListElementHoc } from './wit
 /** What a member did, or wrote to the team */
 class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
   openDetails = () => {
-    const { messageData, rowID, openMessage, navigation, hocState, useUser } = this.props;
+    const { messageData, rowID, openMessage, navigation, hocState, userState } = this.props;
     if (isPost(messageData)) return openMessage?.(rowID);
-    const isOwner = messageData.userId === useUser.userId;
+    const isOwner = messageData.userId === userState.userId;
     navigation.navigate('DoneIndividualWorkout', { workout: messageData, picPath: hocState.picturePath, isOwner });
   };
 
@@ -45,14 +45,14 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
   }
 
   renderIcon() {
-    const { messageData, name, useUser } = this.props;
+    const { messageData, name, userState } = this.props;
     if (isPost(messageData)) {
       return (
-        <ProfilePicture userId={messageData.userId} userName={name} color={useUser.color} width={36} height={36} />
+        <ProfilePicture userId={messageData.userId} userName={name} color={userState.color} width={36} height={36} />
       );
     }
     return (
-      <View style={[styles.circle, { backgroundColor: useUser.color }]}>
+      <View style={[styles.circle, { backgroundColor: userState.color }]}>
         <Image source={requiredIcon(messageData.name, messageData.type)} resizeMode="contain" style={styles.icon} />
       </View>
     );
@@ -69,7 +69,7 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
   }
 
   renderRow() {
-    const { messageData, name, openMessage, hocState, useUser, hocLikeEntry } = this.props;
+    const { messageData, name, openMessage, hocState, userState, hocLikeEntry } = this.props;
     const post = isPost(messageData) ? messageData : undefined;
     const isExcluded = !isPost(messageData) && messageData.exclude === true;
     const canOpen = post ? openMessage !== undefined : hocState.picturePath !== '';
@@ -98,7 +98,7 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
             {post && (
               <Reactions
                 post={post}
-                userId={useUser.userId}
+                userId={userState.userId}
                 hasCommented={numComments(post) > 0}
                 onLike={hocLikeEntry}
               />

@@ -39,12 +39,12 @@ export type TeamNewsListElementProps = {
 type State = { loading: boolean; picturePath: string };
 
 type Surroundings = {
-  useUser: { userId: string; color: string; distanceFormat: string };
-  useCompetition: Pick<
+  userState: { userId: string; color: string; distanceFormat: string };
+  competitionState: Pick<
     CompetitionContextValue,
     'specialMetricDetails' | 'customWorkoutNames' | 'getSpecialMetricValue' | 'getSpecialMetricSymbol'
   >;
-  useTeam: Pick<TeamContextValue, 'excludeIncludeTeamWorkout'>;
+  teamState: Pick<TeamContextValue, 'excludeIncludeTeamWorkout'>;
 };
 
 type ContainerProps = TeamNewsListElementProps & Surroundings;
@@ -86,9 +86,9 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
     };
 
     likeEntry = (liked: boolean) => {
-      const { teamData, messageData, useUser } = this.props;
+      const { teamData, messageData, userState } = this.props;
       this.messageService ??= new MessageService();
-      this.messageService.setLoveStatus(teamData.Id ?? '', messageData.Id, useUser.userId, liked).catch(tellFailure);
+      this.messageService.setLoveStatus(teamData.Id ?? '', messageData.Id, userState.userId, liked).catch(tellFailure);
     };
 
     excludeNonExcludableWorkout = () => {
@@ -99,12 +99,12 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
     };
 
     excludeOrIncludeOwnWorkout = async (action: 'exclude' | 'include') => {
-      const { messageData, teamData, useTeam, useUser, openPopUp, setLoading, refreshFunction } = this.props;
+      const { messageData, teamData, teamState, userState, openPopUp, setLoading, refreshFunction } = this.props;
       if (isPost(messageData)) return;
       const teamId = teamData.Id ?? '';
       await setLoading();
       let isOffline = false;
-      const result = await useTeam
+      const result = await teamState
         .excludeIncludeTeamWorkout(messageData, action === 'exclude', Date.now(), teamId)
         .catch((error) => {
           Logger.logError(error);
@@ -112,7 +112,7 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
           return 'error' as const;
         });
       if (result === 'error') {
-        Logger.logEvent('error_excluding_including_workout', { teamId, userId: useUser.userId });
+        Logger.logEvent('error_excluding_including_workout', { teamId, userId: userState.userId });
       }
       if (isOffline) {
         openPopUp(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
@@ -127,13 +127,13 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
     };
 
     renderWorkoutText = (workout: TeamWorkout, userName: string) => {
-      const { useUser, useCompetition } = this.props;
+      const { userState, competitionState } = this.props;
       return ReplaceTextHelper.setBoldPart(
         workoutNews(workout, {
           userName,
-          points: pointsOf(workout, useCompetition),
-          distanceFormat: useUser.distanceFormat,
-          customWorkoutNames: useCompetition.customWorkoutNames,
+          points: pointsOf(workout, competitionState),
+          distanceFormat: userState.distanceFormat,
+          customWorkoutNames: competitionState.customWorkoutNames,
         }),
       );
     };
@@ -144,7 +144,7 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
           {...this.props}
           hocState={this.state}
           hocSetPicturePath={this.setPicturePath}
-          hocGetFormattedPoints={(workout: TeamWorkout) => pointsOf(workout, this.props.useCompetition)}
+          hocGetFormattedPoints={(workout: TeamWorkout) => pointsOf(workout, this.props.competitionState)}
           hocLikeEntry={this.likeEntry}
           hocExcludeNonexcludableWorkout={this.excludeNonExcludableWorkout}
           hocExcludeOrIncludeOwnWorkout={this.excludeOrIncludeOwnWorkout}
@@ -168,6 +168,6 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
       getSpecialMetricValue: state.getSpecialMetricValue,
       getSpecialMetricSymbol: state.getSpecialMetricSymbol,
     }));
-    return <TeamNewsListElementContainer {...props} useUser={user} useTeam={team} useCompetition={competition} />;
+    return <TeamNewsListElementContainer {...props} userState={user} teamState={team} competitionState={competition} />;
   };
 }

@@ -28,14 +28,14 @@ type GoalProps = Props & { goal: TeamGoal };
 
 /** How far the team is with its goal, or what it can do about having none */
 export function GoalArea(props: Props) {
-  const { team, isCreator, hocState, useCompetition } = props;
+  const { team, isCreator, hocState, competitionState } = props;
   const goal = team.data?.activeGoal;
   if (!goal?.startTime || !goal.endTime) {
     const text = isCreator ? 'YOUR_TEAM_HAS_NO_EXISTING_GOALS_DESC' : 'YOUR_TEAM_HAS_NO_EXISTING_GOALS_DESC_MEMBER';
     return <Message {...props} title={translate('YOUR_TEAM_HAS_NO_EXISTING_GOALS')} text={translate(text)} />;
   }
 
-  const total = goalTotal(goal, useCompetition);
+  const total = goalTotal(goal, competitionState);
   const goalPercentage = Math.trunc(Math.min(Math.max((hocState.activeAll * 100) / total, 0), 100)) || 0;
   if (hocState.activeAll >= total) {
     return (
@@ -58,17 +58,17 @@ export function GoalArea(props: Props) {
 
 type MessageProps = Props & { title: string; text: string; children?: ReactNode };
 
-const Message = ({ title, text, children, isCreator, setNewGoal, useUser }: MessageProps) => (
+const Message = ({ title, text, children, isCreator, setNewGoal, userState }: MessageProps) => (
   <View style={[styles.card, styles.message]}>
     <Text style={styles.title}>{title}</Text>
     <Text style={styles.text}>{text}</Text>
     {children}
     {isCreator ? (
-      <Button color={useUser.color} style={styles.newGoal} onPress={setNewGoal}>
+      <Button color={userState.color} style={styles.newGoal} onPress={setNewGoal}>
         <Text style={styles.newGoalText}>{translate('SET_NEW_TARGETS')}</Text>
       </Button>
     ) : (
-      <Text style={[styles.text, { color: accentText(useUser.color.colorCode) }]}>
+      <Text style={[styles.text, { color: accentText(userState.color.colorCode) }]}>
         {translate('ASK_CAPTAIN_TO_SET_NEW_TARGETS')}
       </Text>
     )}
@@ -76,10 +76,10 @@ const Message = ({ title, text, children, isCreator, setNewGoal, useUser }: Mess
 );
 
 /** "500 Endurance points & 10 kilometer in 14 Days" */
-function summaryOf(goal: TeamGoal, { distanceFormat, useCompetition }: Props) {
-  const { specialMetricDetails, getSpecialMetricSymbol } = useCompetition;
+function summaryOf(goal: TeamGoal, { distanceFormat, competitionState }: Props) {
+  const { specialMetricDetails, getSpecialMetricSymbol } = competitionState;
   const isInMetric = goal.pointsV2 !== undefined && specialMetricDetails.specialMetricFactor !== null;
-  const points = isInMetric ? pointsTarget(goal, useCompetition) : (goal.pointsV2 ?? goal.points);
+  const points = isInMetric ? pointsTarget(goal, competitionState) : (goal.pointsV2 ?? goal.points);
   const inUnit = (km = 0) => distanceIn(km, distanceFormat);
   const targets: [value: number | undefined, unit: string][] = [
     [points, isInMetric ? getSpecialMetricSymbol() : translate('POINTS')],
@@ -93,11 +93,11 @@ function summaryOf(goal: TeamGoal, { distanceFormat, useCompetition }: Props) {
 }
 
 function Progress(props: GoalProps & { goalPercentage: number }) {
-  const { goal, goalPercentage, useUser } = props;
+  const { goal, goalPercentage, userState } = props;
   const elapsedDays = (Date.now() - goal.startTime) / DAY_MS;
   const totalDays = (goal.endTime - goal.startTime) / DAY_MS;
   const timePassed = Math.min(Math.max(elapsedDays / totalDays, 0), 1);
-  const { colorCode } = useUser.color;
+  const { colorCode } = userState.color;
   const accent = { color: accentText(colorCode) };
   return (
     <View style={[styles.card, styles.progress]}>
@@ -138,16 +138,16 @@ const Ring = ({ size, ...ring }: RingProps) => (
 
 /** Which lines a goal has depends on its kind. */
 function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) {
-  const { goal, hocState, useUser, useCompetition, distanceFormat, elapsedDays, totalDays } = props;
+  const { goal, hocState, userState, competitionState, distanceFormat, elapsedDays, totalDays } = props;
   const { activePoints, activeEndurancePoints, activeStrengtheningPoints, activeReps } = hocState;
-  const accent = useUser.color.colorCode;
+  const accent = userState.color.colorCode;
   const points = (
     <Detail
       icon="bar-chart"
       color={accent}
       progress={activePoints}
-      target={pointsTarget(goal, useCompetition)}
-      unit={useCompetition.getSpecialMetricSymbolShort()}
+      target={pointsTarget(goal, competitionState)}
+      unit={competitionState.getSpecialMetricSymbolShort()}
     />
   );
   const days = (

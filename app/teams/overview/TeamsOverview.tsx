@@ -94,12 +94,12 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
   }
 
   changeAndNavigateActiveCompetition = async (competitionId: string) => {
-    const { useCompetition, useUser, navigation } = this.props;
-    useCompetition.setLoading(true);
-    useCompetition.setActiveCompetitionId(competitionId);
+    const { competitionState, userState, navigation } = this.props;
+    competitionState.setLoading(true);
+    competitionState.setActiveCompetitionId(competitionId);
     // The choice holds for now even if the device can't keep it.
-    await this.asyncStorageService.setActiveCompetitionId(useUser.userId, competitionId).catch(Logger.logError);
-    useCompetition.setLoading(false);
+    await this.asyncStorageService.setActiveCompetitionId(userState.userId, competitionId).catch(Logger.logError);
+    competitionState.setLoading(false);
     navigation.navigate('CompetitionsStack');
   };
 
@@ -143,7 +143,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
   // What it shows
 
   renderRanking() {
-    const { hocState, hocToggleFilter, team, useUser, useCompetition } = this.props;
+    const { hocState, hocToggleFilter, team, userState, competitionState } = this.props;
     const { rankingMembers, rankingFilter } = hocState;
     const hasGoal = team.data?.activeGoal !== undefined;
     const isOfGoal = hasGoal && rankingFilter === timeOptions.ACTIVE_GOAL;
@@ -158,7 +158,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
             optionName2={timeOptions.ALL_TIME}
             displayName2="EVERY_TIME"
             activeOption={rankingFilter}
-            primaryTextColor={accentText(useUser.color.colorCode)}
+            primaryTextColor={accentText(userState.color.colorCode)}
             toggleOptions={hocToggleFilter}
           />
         )}
@@ -170,18 +170,18 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
               member={member}
               first={index === 0}
               last={index === best.length - 1}
-              color={useUser.color}
-              currentMetric={useCompetition.getSpecialMetricSymbol()}
+              color={userState.color}
+              currentMetric={competitionState.getSpecialMetricSymbol()}
             />
           ))}
         </View>
-        <MoreLink text="SHOW_ALL_RANKINGS" color={useUser.color.colorCode} onPress={this.openRanking} />
+        <MoreLink text="SHOW_ALL_RANKINGS" color={userState.color.colorCode} onPress={this.openRanking} />
       </Section>
     );
   }
 
   renderLastWorkouts() {
-    const { hocState, navigation, useUser } = this.props;
+    const { hocState, navigation, userState } = this.props;
     return (
       <Section title={translate('RECENT_TEAM_ACTIVITIES')}>
         <View style={styles.card}>
@@ -204,13 +204,13 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
             />
           ))}
         </View>
-        <MoreLink text="SHOW_MORE_ACTIVITIES" color={useUser.color.colorCode} onPress={this.openActivities} />
+        <MoreLink text="SHOW_MORE_ACTIVITIES" color={userState.color.colorCode} onPress={this.openActivities} />
       </Section>
     );
   }
 
   renderMenu(title: TranslationKey, rows: MenuRow[]) {
-    const { colorCode } = this.props.useUser.color;
+    const { colorCode } = this.props.userState.color;
     return (
       <Section title={translate(title)}>
         <View style={styles.card}>
@@ -326,7 +326,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
   }
 
   renderStatistics() {
-    const { hocState, useUser } = this.props;
+    const { hocState, userState } = this.props;
     const { points = 0, reps, km } = this.teamData;
     const { specialMetricValue, focusEndurance, focusStrength } = hocState;
     return (
@@ -339,7 +339,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
             km={km}
             focusEndurance={focusEndurance}
             focusStrength={focusStrength}
-            distanceFormat={useUser.distanceFormat}
+            distanceFormat={userState.distanceFormat}
           />
         </View>
       </Section>

@@ -50,9 +50,9 @@ export type TeamsOverviewState = GoalProgress &
   };
 
 type Surroundings = {
-  useUser: { userId: string; color: ColorPair; distanceFormat: string; language: string };
-  useTeam: Pick<TeamContextValue, 'workouts'>;
-  useCompetition: Pick<
+  userState: { userId: string; color: ColorPair; distanceFormat: string; language: string };
+  teamState: Pick<TeamContextValue, 'workouts'>;
+  competitionState: Pick<
     CompetitionContextValue,
     | 'specialMetricDetails'
     | 'getSpecialMetricValue'
@@ -71,7 +71,7 @@ export type TeamsOverviewScreenProps = ContainerProps & {
   hocToggleFilter(filter: OverviewFilter): unknown;
 };
 
-const metricOf = ({ useCompetition }: ContainerProps) => useCompetition.specialMetricDetails.specialMetricFactor;
+const metricOf = ({ competitionState }: ContainerProps) => competitionState.specialMetricDetails.specialMetricFactor;
 
 /** Computes what a team's page shows, once for each change of the team. */
 export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenProps>) {
@@ -82,8 +82,8 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
       if (this.isAboutOther(before)) this.promisedSetState(this.everything());
     }
     shouldComponentUpdate(next: ContainerProps, nextState: TeamsOverviewState) {
-      const { useUser, isSynchronizing } = this.props;
-      const isNew = next.useUser !== useUser || next.isSynchronizing !== isSynchronizing;
+      const { userState, isSynchronizing } = this.props;
+      const isNew = next.userState !== userState || next.isSynchronizing !== isSynchronizing;
       return nextState !== this.state || isNew || this.isAboutOther(next);
     }
 
@@ -105,12 +105,12 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
     }
 
     workoutsSince(time: number) {
-      const { team, useTeam } = this.props;
-      return useTeam.workouts(time, team.data?.Id ?? '');
+      const { team, teamState } = this.props;
+      return teamState.workouts(time, team.data?.Id ?? '');
     }
 
     loadTeamWorkouts() {
-      const { team, useCompetition } = this.props;
+      const { team, competitionState } = this.props;
       const goal = team.data?.activeGoal;
       let workouts: TeamWorkout[] = [];
       try {
@@ -118,13 +118,13 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
       } catch (error) {
         Logger.logEvent('error_teams_overview_loading_team_workouts', { error: messageOf(error) });
       }
-      return goalProgress(goal, workouts, useCompetition);
+      return goalProgress(goal, workouts, competitionState);
     }
 
     toggleFilter = (filter: OverviewFilter) => this.promisedSetState(this.processAllWorkouts(filter));
 
     processAllWorkouts(rankingFilter: OverviewFilter) {
-      const { team, useCompetition } = this.props;
+      const { team, competitionState } = this.props;
       const members = team.members ?? {};
       const workouts = this.workoutsSince(0);
 
@@ -132,7 +132,7 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
       const scores = Object.fromEntries(
         Object.entries(members).map(([id, member]) => [id, mapToMemberData(id, member)]),
       );
-      calculateScores(scores, workouts, useCompetition, { selectedSports: [] }, since);
+      calculateScores(scores, workouts, competitionState, { selectedSports: [] }, since);
 
       const lastWorkouts = workouts
         .slice(-LAST_WORKOUTS)
@@ -142,7 +142,7 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
         rankingFilter,
         rankingMembers: Object.values(scores).sort((one, other) => other.points - one.points),
         lastWorkouts,
-        ...(team.data?.points ? teamTotals(workouts, useCompetition) : NO_TOTALS),
+        ...(team.data?.points ? teamTotals(workouts, competitionState) : NO_TOTALS),
       };
     }
 
@@ -176,7 +176,7 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
       setActiveCompetitionId: state.setActiveCompetitionId,
     }));
     const isSynchronizing = useSyncStatus(({ status }) => status === SYNC_STATUS_STATES.LOADING);
-    const surroundings = { useUser: user, useTeam: team, useCompetition: competition, isSynchronizing };
+    const surroundings = { userState: user, teamState: team, competitionState: competition, isSynchronizing };
     return <TeamsOverviewContainer {...props} {...surroundings} />;
   };
 }

@@ -71,7 +71,7 @@ class FilterRankingScreen extends PromiseComponent<Props, State> {
 
   render() {
     const isTimePage = this.state.filterType === filterType.TIME;
-    const color = this.props.useUser.getColor();
+    const color = this.props.userState.getColor();
     const page = { filter: this.state.activeFilter, color, onChange: this.choose };
     return (
       <SheetLayer progress={this.progress} dim="rgba(0,0,0,0.4)" style={styles.sheet} onPressElsewhere={this.cancel}>
@@ -117,7 +117,7 @@ class FilterRankingScreen extends PromiseComponent<Props, State> {
           </Button>
         )}
         <Button
-          color={isEnabled ? this.props.useUser.getColor() : greyPair}
+          color={isEnabled ? this.props.userState.getColor() : greyPair}
           style={styles.action}
           disabled={!isEnabled}
           onPress={this.apply}

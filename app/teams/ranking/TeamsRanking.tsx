@@ -45,24 +45,24 @@ class TeamsRankingScreen extends PromiseComponent<TeamsRankingProps> {
   follow = following(this.offset);
 
   renderMember = ({ item, index }: { item: string; index: number }) => {
-    const { hocState, useUser, useCompetition } = this.props;
+    const { hocState, userState, competitionState } = this.props;
     return (
       <TeamRankingListElement
         index={index}
         first={index === 0}
         last={index === hocState.sortedMemberKeys.length - 1}
         member={hocState.members[item]}
-        color={useUser.getColor()}
-        currentMetric={useCompetition.getSpecialMetricSymbol()}
-        kmOrMiles={useUser.getDistanceFormat()}
+        color={userState.getColor()}
+        currentMetric={competitionState.getSpecialMetricSymbol()}
+        kmOrMiles={userState.getDistanceFormat()}
         showDistance={hocState.showDistance}
       />
     );
   };
 
   render() {
-    const { hocState, useUser, navigation } = this.props;
-    const fill = { backgroundColor: useUser.getColor().colorCode };
+    const { hocState, userState, navigation } = this.props;
+    const fill = { backgroundColor: userState.getColor().colorCode };
     const blockMoves = [
       { translateY: this.follow([0, SHIFT], [0, -180]) },
       { scaleY: this.follow([-SHIFT, 0], [2, 1]) },

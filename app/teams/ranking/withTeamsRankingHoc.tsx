@@ -53,20 +53,20 @@ export function withTeamsRankingHoc(Screen: ComponentType<TeamsRankingProps>) {
     lastActiveFilter = defaultFilter;
 
     initialize = async (teamId: string) => {
-      const { useTeam } = this.props;
-      this.loadedMembers = useTeam.members(teamId);
-      this.workouts = useTeam.workouts(0, teamId);
-      await this.promisedSetState({ team: useTeam.data(teamId), sportsList: sportsIn(this.workouts) });
+      const { teamState } = this.props;
+      this.loadedMembers = teamState.members(teamId);
+      this.workouts = teamState.workouts(0, teamId);
+      await this.promisedSetState({ team: teamState.data(teamId), sportsList: sportsIn(this.workouts) });
       const isGoalWanted = this.getNavigationParams().rankingFilter === 'ACTIVE_GOAL';
       await this.applyFilter({ timeOption: isGoalWanted ? 'ACTIVE_GOAL' : 'ALL_TIME', selectedSports: [] });
     };
 
     applyFilter = (activeFilter: RankingFilter) => {
-      const { useCompetition } = this.props;
+      const { competitionState } = this.props;
       const { since, until } = periodOf(activeFilter, this.state.team.activeGoal, Date.now());
       const unscored = Object.entries(this.loadedMembers).map(([id, member]) => [id, mapToMemberData(id, member)]);
       const members: Record<string, RankingMember> = Object.fromEntries(unscored);
-      calculateScores(members, this.workouts, useCompetition, activeFilter, since, until);
+      calculateScores(members, this.workouts, competitionState, activeFilter, since, until);
       const ranking = Object.values(members).sort((one, other) => other.points - one.points);
       return this.promisedSetState({
         activeFilter,
@@ -77,7 +77,7 @@ export function withTeamsRankingHoc(Screen: ComponentType<TeamsRankingProps>) {
         members,
         sortedMemberKeys: ranking.map(({ Id }) => Id),
         showDistance:
-          useCompetition.getSpecialMetricSymbol() === translate('POINTS') && ranking.some(({ totalKm }) => totalKm),
+          competitionState.getSpecialMetricSymbol() === translate('POINTS') && ranking.some(({ totalKm }) => totalKm),
         loading: false,
       });
     };

@@ -17,7 +17,7 @@ import { countText } from '../guided/countText';
 import { IntensityOverview } from '../guided/IntensityOverview';
 import { FilmButton } from './FilmButton';
 
-type Props = ScreenProps<'Exercise'> & { useUser: Pick<UserContextValue, 'getColor'> };
+type Props = ScreenProps<'Exercise'> & { userState: Pick<UserContextValue, 'getColor'> };
 
 /** How an exercise is done, in pictures and words */
 class ExerciseScreen extends PromiseComponent<Props, { video?: string }> {
@@ -40,9 +40,9 @@ class ExerciseScreen extends PromiseComponent<Props, { video?: string }> {
   hideVideo = () => this.setState({ video: undefined });
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { name, nameI18n, video, videoText = [], sides, reps, time, ...ratings } = this.exercise;
-    const color = useUser.getColor();
+    const color = userState.getColor();
     const title = localized(nameI18n) || name;
     const count = !!(reps || time) && (
       <View style={styles.counted}>

@@ -10,7 +10,7 @@ import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { TitledPage } from '../../ui/TitledPage';
 import { ExerciseListElement } from './ExerciseListElement';
 
-type Props = ScreenProps<'Exercises'> & { useUser: Pick<UserContextValue, 'getColor'> };
+type Props = ScreenProps<'Exercises'> & { userState: Pick<UserContextValue, 'getColor'> };
 
 const MOVEMENTS: number[] = [ExerciseKind.REPS, ExerciseKind.TIME];
 
@@ -30,11 +30,11 @@ class ExercisesScreen extends PromiseComponent<Props> {
   }
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     return (
       <TitledPage
         title={translate('EXERCISES')}
-        color={useUser.getColor()}
+        color={userState.getColor()}
         showBackIcon={this.params.backIcon === true}
         backAction={navigation.goBack}
       >

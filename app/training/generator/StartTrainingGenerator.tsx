@@ -16,7 +16,7 @@ import type { Level } from './GeneratorPlans';
 import { WorkoutGenerator } from './WorkoutGenerator';
 
 type Props = ScreenProps<'StartTrainingGenerator'> & {
-  useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
+  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
 };
 
 const { WORKOUT_NAMES } = SharedConstants;
@@ -49,18 +49,18 @@ class StartTrainingGeneratorScreen extends PromiseComponent<Props> {
 
   startBodyweightWorkout = (level: Level, name: string) => {
     Logger.logEvent('bodyweight_training_chosen');
-    const { focus, fitnessScore, gender } = this.props.useUser.getCurrentUser();
+    const { focus, fitnessScore, gender } = this.props.userState.getCurrentUser();
     const workout = this.generator.generateWorkout(focus, level, name, fitnessScore, gender);
     this.props.navigation.navigate('StartBodyweightTraining', { workout });
   };
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     return (
       <PicturePage
         title={translate('TRAINING_GENERATOR')}
         image={require('../../assets/img/training/trainer.jpg')}
-        color={useUser.getColor()}
+        color={userState.getColor()}
         motion={motion}
         goBack={navigation.goBack}
       >

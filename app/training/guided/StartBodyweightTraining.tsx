@@ -23,8 +23,8 @@ import { IntensityOverview } from './IntensityOverview';
 import { type OverviewRow, type Switches, workoutOverview } from './workoutOverview';
 
 type Props = ScreenProps<'StartBodyweightTraining' | 'StartBodyweightTrainingCompetition'> & {
-  useUser: { user: UserRecord; color: ColorPair };
-  useCompetition: Pick<CompetitionContextValue, 'getSpecialMetricValue' | 'getSpecialMetricSymbolShort'>;
+  userState: { user: UserRecord; color: ColorPair };
+  competitionState: Pick<CompetitionContextValue, 'getSpecialMetricValue' | 'getSpecialMetricSymbolShort'>;
 };
 
 const { expressWorkout, easyWorkout, hardWorkout, extremeWorkout } = SharedConstants.WORKOUT_NAMES;
@@ -45,15 +45,15 @@ class StartBodyweightTrainingScreen extends PromiseComponent<Props, Switches> {
 
   start = () => {
     const { movementSnack } = this.params;
-    const { sums, steps } = workoutOverview(this.props.useUser.user, this.params.workout, this.state);
+    const { sums, steps } = workoutOverview(this.props.userState.user, this.params.workout, this.state);
     this.props.navigation.navigate('Training', { workout: { ...sums, exercises: steps }, movementSnack });
   };
 
   render() {
-    const { navigation, useUser } = this.props;
+    const { navigation, userState } = this.props;
     const { workout, image } = this.params;
-    const { color } = useUser;
-    const { rows, sums } = workoutOverview(useUser.user, workout, this.state);
+    const { color } = userState;
+    const { rows, sums } = workoutOverview(userState.user, workout, this.state);
     return (
       <PicturePage
         title={GENERATED.includes(workout.name) ? translateStored(workout.name) : workout.name}
@@ -90,7 +90,7 @@ class StartBodyweightTrainingScreen extends PromiseComponent<Props, Switches> {
   }
 
   private summary({ points, reps, duration }: { points: number; reps: number; duration: number }) {
-    const { getSpecialMetricValue, getSpecialMetricSymbolShort } = this.props.useCompetition;
+    const { getSpecialMetricValue, getSpecialMetricSymbolShort } = this.props.competitionState;
     const planned = { type: this.type, points, reps, km: 0, time: new Date(duration * 1000) };
     const length =
       duration < 90
@@ -118,7 +118,7 @@ class StartBodyweightTrainingScreen extends PromiseComponent<Props, Switches> {
           <Switch
             label={row.title}
             value={this.state[row.toggleKey]}
-            color={this.props.useUser.color.colorCode}
+            color={this.props.userState.color.colorCode}
             onValueChange={(isActive) => this.setState({ ...this.state, [row.toggleKey]: isActive })}
           />
         )}

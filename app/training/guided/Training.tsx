@@ -29,7 +29,7 @@ import { largeCard, StepCard } from './StepCard';
 import { TOP_BAR_HEIGHT, TrainingTopBar } from './TrainingTopBar';
 
 type Props = ScreenProps<'Training'> & {
-  useUser: { settings: UserSettings; color: ColorPair } & WorkoutOwner &
+  userState: { settings: UserSettings; color: ColorPair } & WorkoutOwner &
     Pick<UserContextValue, 'getCurrentUser' | 'setSettings' | 'buildBodyWeightWorkout'>;
 };
 
@@ -59,13 +59,13 @@ class TrainingScreen extends PromiseComponent<Props, State> {
       workout: this.params.workout,
       movementSnack: this.params.movementSnack,
       progress: this.params.progress,
-      voiceCoach: this.props.useUser.settings.voiceCoachBodyweight !== false,
+      voiceCoach: this.props.userState.settings.voiceCoachBodyweight !== false,
     },
     {
-      coach: new VoiceCoach(this.props.useUser.settings.language.startsWith('de') ? 'de' : 'en'),
-      interrupted: new InterruptedTraining(this.props.useUser.getCurrentUser().Id),
-      build: this.props.useUser.buildBodyWeightWorkout,
-      save: (built) => saveWorkout(this.props.useUser, built),
+      coach: new VoiceCoach(this.props.userState.settings.language.startsWith('de') ? 'de' : 'en'),
+      interrupted: new InterruptedTraining(this.props.userState.getCurrentUser().Id),
+      build: this.props.userState.buildBodyWeightWorkout,
+      save: (built) => saveWorkout(this.props.userState, built),
       show: (state) => this.setState(state),
     },
   );
@@ -125,7 +125,7 @@ class TrainingScreen extends PromiseComponent<Props, State> {
   hideVideo = () => this.setState({ video: undefined });
 
   toggleVoiceCoach = () => {
-    const { settings, setSettings } = this.props.useUser;
+    const { settings, setSettings } = this.props.userState;
     const voiceCoachBodyweight = !this.state.voiceCoach;
     this.guided.setVoiceCoach(voiceCoachBodyweight);
     setSettings({ ...settings, voiceCoachBodyweight }).catch(Logger.logError);
@@ -154,7 +154,7 @@ class TrainingScreen extends PromiseComponent<Props, State> {
   };
 
   render() {
-    const { color } = this.props.useUser;
+    const { color } = this.props.userState;
     const { steps, active, counters, elapsed, completed, voiceCoach, video, showPopUp, saveFailed, room } = this.state;
     const cardHeight = largeCard(room);
     return (
@@ -247,7 +247,7 @@ class TrainingScreen extends PromiseComponent<Props, State> {
   }
 
   private renderButtons() {
-    const { colorCode, colorCode2 } = this.props.useUser.color;
+    const { colorCode, colorCode2 } = this.props.userState.color;
     const { active, animating } = this.state;
     return (
       <SplitButtonBottom

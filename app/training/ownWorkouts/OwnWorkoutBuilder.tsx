@@ -24,7 +24,7 @@ import { type ExerciseSearch, type OfferedExercise, offeredExercises } from './o
 import { type ExerciseCategory, moved, type WorkoutParts } from './workoutParts';
 
 type Props = ScreenProps<'OwnWorkoutBuilder'> & {
-  useUser: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'setWorkouts'>;
+  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'setWorkouts'>;
 };
 type State = {
   page: BuilderPage;
@@ -48,7 +48,7 @@ const MIN_NAME_LENGTH = 3;
 
 /** Composes a workout: its name, then the exercises of its three parts, each with its count. */
 class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
-  private color = this.props.useUser.getColor();
+  private color = this.props.userState.getColor();
   private offered = offeredExercises();
   /** Keeps its id, also when it is saved once more after a failure. */
   private existing?: OwnWorkoutTemplate = this.getNavigationParams().workout;
@@ -138,7 +138,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
   };
 
   private saveBuildedWorkout = async () => {
-    const { useUser, navigation } = this.props;
+    const { userState, navigation } = this.props;
     const { parts, workoutName } = this.state;
     if (parts.WORKOUT.length === 0)
       return this.refuse({ title: 'SAVE_OWN_WORKOUT_TITLE', text: 'SAVE_OWN_WORKOUT_MESSAGE' });
@@ -146,7 +146,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
     await this.promisedSetState({ loading: true });
     try {
       const { WORKOUT, WARMUP, COOLDOWN } = parts;
-      const user = useUser.getCurrentUser();
+      const user = userState.getCurrentUser();
       this.existing = new WorkoutCalculator().calculateWorkout(
         user,
         WORKOUT,
@@ -155,7 +155,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
         this.existing,
         workoutName,
       );
-      await useUser.setWorkouts(workoutName, this.existing);
+      await userState.setWorkouts(workoutName, this.existing);
     } catch (error) {
       tellFailure(error);
       return this.promisedSetState({ loading: false });

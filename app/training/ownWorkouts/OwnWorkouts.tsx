@@ -18,8 +18,8 @@ import { tellFailure } from '../../ui/tellFailure';
 import { OwnWorkoutListElement } from './OwnWorkoutListElement';
 
 type Props = ScreenProps<'OwnWorkouts'> & {
-  useUser: Pick<UserContextValue, 'loadOwnWorkouts' | 'getTeamIds' | 'getColor' | 'getCurrentUser'>;
-  useTeam: Pick<TeamContextValue, 'syncMembers'>;
+  userState: Pick<UserContextValue, 'loadOwnWorkouts' | 'getTeamIds' | 'getColor' | 'getCurrentUser'>;
+  teamState: Pick<TeamContextValue, 'syncMembers'>;
 };
 type State = {
   /** By name */
@@ -34,8 +34,8 @@ type State = {
 
 /** What the member built, and what others shared with them */
 class OwnWorkoutsScreen extends PromiseComponent<Props, State> {
-  color = this.props.useUser.getColor();
-  userId = this.props.useUser.getCurrentUser().Id;
+  color = this.props.userState.getColor();
+  userId = this.props.userState.getCurrentUser().Id;
 
   state: State = {
     workouts: [],
@@ -63,12 +63,12 @@ class OwnWorkoutsScreen extends PromiseComponent<Props, State> {
 
   /** Whoever shares a workout gives it to those who are in the team now. */
   private async refreshMembers() {
-    const { useUser, useTeam } = this.props;
-    for (const teamId of useUser.getTeamIds()) await useTeam.syncMembers(teamId).catch(Logger.logError);
+    const { userState, teamState } = this.props;
+    for (const teamId of userState.getTeamIds()) await teamState.syncMembers(teamId).catch(Logger.logError);
   }
 
   reloadOwnWorkouts = async () => {
-    const links = await this.props.useUser.loadOwnWorkouts();
+    const links = await this.props.userState.loadOwnWorkouts();
     const workouts = [...links].sort((one, other) => Number(one.name > other.name) - Number(one.name < other.name));
     await this.promisedSetState({ workouts });
   };

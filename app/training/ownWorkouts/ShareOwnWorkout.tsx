@@ -17,7 +17,7 @@ import { tellFailure } from '../../ui/tellFailure';
 import { type ShareTeamEntry, ShareTeamListElement } from './ShareTeamListElement';
 
 type Props = ScreenProps<'ShareOwnWorkout'> & {
-  useUser: Pick<
+  userState: Pick<
     UserContextValue,
     | 'getColor'
     | 'getCurrentUser'
@@ -27,7 +27,7 @@ type Props = ScreenProps<'ShareOwnWorkout'> & {
     | 'setUsersAtOwnWorkout'
     | 'setTeamsAtOwnWorkout'
   >;
-  useTeam: Pick<TeamContextValue, 'data' | 'members' | 'syncMembers' | 'setSharedWorkout'>;
+  teamState: Pick<TeamContextValue, 'data' | 'members' | 'syncMembers' | 'setSharedWorkout'>;
 };
 type State = {
   teams: ShareTeamEntry[];
@@ -38,7 +38,7 @@ type State = {
 
 /** Gives an own workout to everybody in the chosen teams, and to whoever joins them later. */
 class ShareOwnWorkoutScreen extends PromiseComponent<Props, State> {
-  private color = this.props.useUser.getColor();
+  private color = this.props.userState.getColor();
 
   state: State = { teams: [], selectedTeams: [], loadingState: 'loading' };
 
@@ -48,10 +48,10 @@ class ShareOwnWorkoutScreen extends PromiseComponent<Props, State> {
   }
 
   private async loadData() {
-    const { useUser } = this.props;
+    const { userState } = this.props;
     try {
-      await useUser.loadData();
-      await this.promisedSetState({ teams: useUser.getTeamIds().map(this.loadTeam), loadingState: 'ready' });
+      await userState.loadData();
+      await this.promisedSetState({ teams: userState.getTeamIds().map(this.loadTeam), loadingState: 'ready' });
     } catch (error) {
       Logger.logEvent('error_share_own_workout_loading_teams', { error: messageOf(error) });
       await this.promisedSetState({ loadingState: 'error' });
@@ -59,10 +59,10 @@ class ShareOwnWorkoutScreen extends PromiseComponent<Props, State> {
   }
 
   private loadTeam = (Id: string, index: number): ShareTeamEntry => {
-    const { useUser, useTeam } = this.props;
+    const { userState, teamState } = this.props;
     // A team that this phone hasn't loaded yet is known by the member's own entry.
-    const { name = useUser.getCurrentUser().teams?.[Id]?.name ?? '', picture } = useTeam.data(Id);
-    return { Id, index, name, picture, members: useTeam.members(Id) };
+    const { name = userState.getCurrentUser().teams?.[Id]?.name ?? '', picture } = teamState.data(Id);
+    return { Id, index, name, picture, members: teamState.members(Id) };
   };
 
   private onListItemPress = (index: number) => {
@@ -87,16 +87,16 @@ class ShareOwnWorkoutScreen extends PromiseComponent<Props, State> {
   };
 
   private async share(teamIds: string[]) {
-    const { useUser, useTeam } = this.props;
+    const { userState, teamState } = this.props;
     const { workout, userId } = this.getNavigationParams();
-    for (const teamId of teamIds) await useTeam.syncMembers(teamId);
-    const members = new Set(teamIds.flatMap((teamId) => Object.keys(useTeam.members(teamId))));
+    for (const teamId of teamIds) await teamState.syncMembers(teamId);
+    const members = new Set(teamIds.flatMap((teamId) => Object.keys(teamState.members(teamId))));
     members.delete(userId);
     // Whoever stands in the workout loses their link with it. So they are entered first, in case this ends half-way.
-    await useUser.setUsersAtOwnWorkout(workout, [...members]);
-    for (const member of members) await useUser.setSharedWorkout(workout, member);
-    await useUser.setTeamsAtOwnWorkout(workout, teamIds);
-    for (const teamId of teamIds) await useTeam.setSharedWorkout(workout.id, teamId);
+    await userState.setUsersAtOwnWorkout(workout, [...members]);
+    for (const member of members) await userState.setSharedWorkout(workout, member);
+    await userState.setTeamsAtOwnWorkout(workout, teamIds);
+    for (const teamId of teamIds) await teamState.setSharedWorkout(workout.id, teamId);
   }
 
   render() {

@@ -16,7 +16,7 @@ import { nextSort, type Sort, sorted, sorts } from './sorts';
 import { TemplateWorkoutListElement } from './TemplateWorkoutListElement';
 
 type Props = ScreenProps<'TemplateWorkouts'> & {
-  useUser: Pick<
+  userState: Pick<
     UserContextValue,
     'getColor' | 'getWorkoutTemplates' | 'getSignatureWorkoutsTemplate' | 'fetchMovementSnacks'
   >;
@@ -32,7 +32,7 @@ const heads: Record<string, { title: TranslationKey; image?: ImageSourcePropType
 
 /** Ready-made workouts of one kind */
 class TemplateWorkoutsScreen extends PromiseComponent<Props, State> {
-  private color = this.props.useUser.getColor();
+  private color = this.props.userState.getColor();
 
   state: State = { workouts: [], sort: 'NAME', noConnection: false };
 
@@ -45,11 +45,11 @@ class TemplateWorkoutsScreen extends PromiseComponent<Props, State> {
   }
 
   private fetchWorkouts() {
-    const { useUser } = this.props;
+    const { userState } = this.props;
     const { type, templateSourceUserId = '' } = this.getNavigationParams();
-    if (type === 'signature') return useUser.getSignatureWorkoutsTemplate();
-    if (type === 'movementSnacks') return useUser.fetchMovementSnacks(templateSourceUserId);
-    return useUser.getWorkoutTemplates(type);
+    if (type === 'signature') return userState.getSignatureWorkoutsTemplate();
+    if (type === 'movementSnacks') return userState.fetchMovementSnacks(templateSourceUserId);
+    return userState.getWorkoutTemplates(type);
   }
 
   private async reloadWorkouts() {

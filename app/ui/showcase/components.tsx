@@ -239,7 +239,7 @@ const points = {
 export const Panels = () => (
   <Scroll>
     <Group title="Result">
-      <ResultPanel focusEndurance={66.5} focusStrength={33.5} points={12345.6} useCompetition={points} />
+      <ResultPanel focusEndurance={66.5} focusStrength={33.5} points={12345.6} competitionState={points} />
       <ResultPanel
         focusEndurance={66.5}
         focusStrength={33.5}
@@ -248,7 +248,7 @@ export const Panels = () => (
         reps={98765}
         calories={54321}
         largeView
-        useCompetition={points}
+        competitionState={points}
       />
       <ResultPanel
         focusEndurance={0}
@@ -257,7 +257,7 @@ export const Panels = () => (
         km={10}
         distanceFormat="miles"
         largeView
-        useCompetition={points}
+        competitionState={points}
       />
     </Group>
   </Scroll>
