@@ -203,11 +203,11 @@ export const AudioWorkout = withUseUser(
       showMissedCompetitions,
     }),
   ),
-  ({ getColor, buildYogaWorkout, loadWorkoutData, workoutData, setScores }) => ({
+  ({ getColor, buildYogaWorkout, loadWorkoutData, workoutData, saveBuiltWorkout }) => ({
     getColor,
     buildYogaWorkout,
     loadWorkoutData,
     workoutData,
-    setScores,
+    saveBuiltWorkout,
   }),
 );

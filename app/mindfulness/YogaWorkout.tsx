@@ -147,11 +147,11 @@ export const YogaWorkout = withUseUser(
       showMissedCompetitions,
     }),
   ),
-  ({ getColor, buildYogaWorkout, loadWorkoutData, workoutData, setScores }) => ({
+  ({ getColor, buildYogaWorkout, loadWorkoutData, workoutData, saveBuiltWorkout }) => ({
     getColor,
     buildYogaWorkout,
     loadWorkoutData,
     workoutData,
-    setScores,
+    saveBuiltWorkout,
   }),
 );

@@ -130,7 +130,7 @@ export type OwnWorkoutMembers = {
 };
 
 export type WorkoutMembers = {
-  // What a finished activity becomes; nothing is stored until `setScores`.
+  // What a finished activity becomes; nothing is stored until `saveBuiltWorkout`.
 
   buildEnduranceWorkout(recording: TrackingData & { tracks: RunTracks }, scoreAdaption: number): BuiltWorkout;
   buildYogaWorkout(input: YogaInput, scoreAdaption: number): BuiltWorkout;
@@ -141,7 +141,7 @@ export type WorkoutMembers = {
   get24hValues(time: number): { maxTime: number; maxPoints: number };
 
   /** Saves a finished activity, as a new workout or in place of an existing one. */
-  setScores(built: BuiltWorkout, isUpdate?: boolean, existing?: WorkoutRecord): Promise<void>;
+  saveBuiltWorkout(built: BuiltWorkout, isUpdate?: boolean, existing?: WorkoutRecord): Promise<void>;
   addWorkout(details: WorkoutDetails, workout: WorkoutRecord, key: string): Promise<Scores>;
   updateWorkout(details: WorkoutDetails, workout: WorkoutRecord, existing: WorkoutRecord): Promise<Scores>;
   /** The caller stores the scores, and emits "NEW_WORKOUT_TO_SYNC". */
@@ -151,7 +151,7 @@ export type WorkoutMembers = {
   /** The member's workouts done between both moments, the oldest first. */
   workoutData(from: number, to?: number): WorkoutRecord[];
   /** Those of them that can be recognised when they come again. */
-  getWorkoutHashes(from: number): WorkoutRecord[];
+  getHashedWorkouts(from: number): WorkoutRecord[];
   loadWorkoutData(): Promise<void>;
   mergeUnsyncedWorkouts(): Promise<void>;
   queueWorkoutForSync(

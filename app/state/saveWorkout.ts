@@ -3,7 +3,7 @@ import { files } from '../platform/files';
 import type { BuiltWorkout, WorkoutDetails } from './model/workouts';
 import type { UserContextValue } from './UserContextValue';
 
-export type WorkoutOwner = Pick<UserContextValue, 'loadWorkoutData' | 'workoutData' | 'setScores'>;
+export type WorkoutOwner = Pick<UserContextValue, 'loadWorkoutData' | 'workoutData' | 'saveBuiltWorkout'>;
 
 /** Each changes what the member has, so they wait for each other. */
 let lastSaving: Promise<unknown> = Promise.resolve();
@@ -27,7 +27,7 @@ export function saveWorkout(
     const details = await withLastingPicture(built);
     await owner.loadWorkoutData();
     const existing = findExisting();
-    await owner.setScores({ ...built, details }, !!existing, existing);
+    await owner.saveBuiltWorkout({ ...built, details }, !!existing, existing);
   });
 }
 

@@ -87,7 +87,7 @@ export function openApp(device: Device) {
     build,
     async train(...training: Parameters<typeof build>) {
       const built = build(...training);
-      await user.get().setScores(built);
+      await user.get().saveBuiltWorkout(built);
       return built.workoutId;
     },
     delete(workoutId: string) {

@@ -7,11 +7,11 @@ const WEEKLY_MS = 35 * 24 * 60 * 60 * 1000;
 /** Whether the member has entered in this period what may be entered once in it */
 export function isUsedUp(
   { key, type }: { key: string; type?: string },
-  getWorkoutHashes: (from: number) => Pick<WorkoutRecord, 'hash'>[],
+  getHashedWorkouts: (from: number) => Pick<WorkoutRecord, 'hash'>[],
 ): boolean {
   const timeKey = createTimeKey(key, type);
-  if (type !== 'w') return getWorkoutHashes(0).some(({ hash }) => hash === timeKey);
+  if (type !== 'w') return getHashedWorkouts(0).some(({ hash }) => hash === timeKey);
   // Earlier versions wrote the first nine weeks with one digit.
   const keys = [timeKey, timeKey.replace(/0(.)$/, '$1')];
-  return getWorkoutHashes(Date.now() - WEEKLY_MS).some(({ hash = '' }) => keys.includes(hash));
+  return getHashedWorkouts(Date.now() - WEEKLY_MS).some(({ hash = '' }) => keys.includes(hash));
 }

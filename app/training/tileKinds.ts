@@ -26,7 +26,7 @@ type Shown = { image: Picture; title: string };
 
 type Surroundings = {
   navigation: Pick<ScreenNavigation, 'navigate' | 'push'>;
-  userState: Pick<UserContextValue, 'getWorkoutHashes'>;
+  userState: Pick<UserContextValue, 'getHashedWorkouts'>;
   hocProcessUrl(address?: string): string | undefined;
 };
 
@@ -110,7 +110,7 @@ const manualEntry = (steps: ManualEntryParams['steps'], name: TranslationKey, pi
   title: unlessCalled(name),
   open({ navigation, userState }, _shown, item) {
     const { sportsList, customTexts, addPicture, validatePicture, limit, excludedTrainingTypes } = item;
-    if (limit && isUsedUp(limit, userState.getWorkoutHashes)) {
+    if (limit && isUsedUp(limit, userState.getHashedWorkouts)) {
       return navigation.navigate('ResultViewLimitTraining', { limitType: limit.type });
     }
     const wishes = { sportsList, customTexts, addPicture, validatePicture, limit, excludedTrainingTypes };

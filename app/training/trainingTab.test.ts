@@ -26,7 +26,7 @@ test('a tile opens its screen with what it shows itself', () => {
   const navigate = (...target: unknown[]) => void opened.push(target);
   const around = {
     navigation: { navigate, push: navigate },
-    userState: { getWorkoutHashes: () => [] },
+    userState: { getHashedWorkouts: () => [] },
     hocProcessUrl: fill,
   };
   const press = (item: Parameters<typeof show>[0]) => {

@@ -237,7 +237,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   }
 
   private renderPassword() {
-    const { color, password, toShow } = this.props.hocState;
+    const { color, password, isPasswordHidden } = this.props.hocState;
     return (
       <PasswordField
         ref={this.passwordField}
@@ -248,7 +248,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
         value={password}
         onChangeText={this.props.hocChangePasswordText}
         onSubmitEditing={this.loginWithMail}
-        isHidden={toShow}
+        isHidden={isPasswordHidden}
         show={this.props.hocShowPw}
         hide={this.props.hocHidePw}
       />

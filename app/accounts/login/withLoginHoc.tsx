@@ -37,7 +37,7 @@ type LoginState = {
   lifecycle: Lifecycle;
   page: Page;
   /** The password can't be read. */
-  toShow: boolean;
+  isPasswordHidden: boolean;
   resetMailAddress: string;
   showPopUp: boolean;
   popUpTitle: string;
@@ -86,7 +86,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       loadingText: translate('LOADING_THREE_DOTS'),
       lifecycle: withLoginHocLIFECYCLE.START,
       page: withLoginHocPAGE.LOGIN,
-      toShow: true,
+      isPasswordHidden: true,
       resetMailAddress: '',
       showPopUp: false,
       popUpTitle: '',
@@ -265,8 +265,8 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     changeMailText = (text: string) => this.promisedSetState({ mail: withoutBlanks(text) });
     changePasswordResetText = (text: string) => this.promisedSetState({ resetMailAddress: withoutBlanks(text) });
     changePasswordText = (password: string) => this.promisedSetState({ password });
-    showPw = () => this.promisedSetState({ toShow: false });
-    hidePw = () => this.promisedSetState({ toShow: true });
+    showPw = () => this.promisedSetState({ isPasswordHidden: false });
+    hidePw = () => this.promisedSetState({ isPasswordHidden: true });
     setPage = (page: Page) => this.promisedSetState({ page });
     setLifecycle = (lifecycle: Lifecycle) => this.promisedSetState({ lifecycle });
     setColor = (color: ColorPair) => this.promisedSetState({ color });

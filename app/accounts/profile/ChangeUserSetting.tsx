@@ -54,7 +54,7 @@ type State = SignInFields & {
   focus: TrainingFocus;
   socialMedia: boolean;
   /** Passwords are masked. */
-  toShow: boolean;
+  isPasswordHidden: boolean;
   loading: boolean;
   pictureExists: boolean;
   /** Each change of the picture shows it anew. */
@@ -78,7 +78,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     socialMedia: this.user.socialMedia !== false,
     newEMailAddress: '',
     ...noPasswords,
-    toShow: true,
+    isPasswordHidden: true,
     loading: false,
     pictureExists: false,
     pictureVersion: 0,
@@ -330,9 +330,9 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
               autoComplete={autoComplete}
               value={state[field]}
               onChangeText={(text) => this.promisedSetState({ ...state, [field]: withoutBlanks(text) })}
-              isHidden={state.toShow}
-              show={() => this.promisedSetState({ toShow: false })}
-              hide={() => this.promisedSetState({ toShow: true })}
+              isHidden={state.isPasswordHidden}
+              show={() => this.promisedSetState({ isPasswordHidden: false })}
+              hide={() => this.promisedSetState({ isPasswordHidden: true })}
             />
           ))}
         </Section>

@@ -64,7 +64,7 @@ class RegistrationByEmailScreen extends PromiseComponent<RegistrationByEmailProp
     const isLongEnough = password.length >= MIN_PASSWORD_LENGTH;
     const iconColor = (isGood: boolean) => (isGood ? GOOD : colors.backgroundG3);
     const linkColor = accentText(color.colorCode);
-    const eye = { isHidden: hocState.toShow, show: this.props.hocShowPw, hide: this.props.hocHidePw };
+    const eye = { isHidden: hocState.isPasswordHidden, show: this.props.hocShowPw, hide: this.props.hocHidePw };
     return (
       <FormScreen
         title={translate('REGISTRIERUNG')}

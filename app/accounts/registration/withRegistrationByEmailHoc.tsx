@@ -25,7 +25,7 @@ type RegistrationState = {
   /** The account, once the backend has made it */
   firebaseUser?: Account;
   /** The passwords can't be read. */
-  toShow: boolean;
+  isPasswordHidden: boolean;
   typeOfPopUp: '' | 'invalid_input' | 'firebase_error';
   popUpTitle: string;
   popUpMsg: string;
@@ -61,7 +61,7 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
       password: '',
       passwordConfirmation: '',
       loading: false,
-      toShow: true,
+      isPasswordHidden: true,
       typeOfPopUp: '',
       popUpTitle: '',
       popUpMsg: '',
@@ -124,8 +124,8 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
     setPassword = (password: string) => this.promisedSetState({ password });
     setPasswordConfirmation = (passwordConfirmation: string) => this.promisedSetState({ passwordConfirmation });
     setLoading = (loading: boolean) => this.promisedSetState({ loading });
-    showPw = () => this.promisedSetState({ toShow: false });
-    hidePw = () => this.promisedSetState({ toShow: true });
+    showPw = () => this.promisedSetState({ isPasswordHidden: false });
+    hidePw = () => this.promisedSetState({ isPasswordHidden: true });
 
     render() {
       return (

@@ -25,7 +25,7 @@ export type RecordingSurroundings = {
   location: LocationRecorder;
   stored: Pick<AsyncStorageService, 'getRunningActive' | 'getRunningState' | 'setRunningActive' | 'setRunningState'>;
   coach: VoiceCoach;
-  user: Pick<UserContextValue, 'buildEnduranceWorkout' | 'setScores' | 'loadWorkoutData' | 'workoutData'>;
+  user: Pick<UserContextValue, 'buildEnduranceWorkout' | 'saveBuiltWorkout' | 'loadWorkoutData' | 'workoutData'>;
   now?: () => number;
   /** Gets the state whenever there is something new to see. */
   show: (state: RunningState) => void;

@@ -41,7 +41,7 @@ const { READY, TRACKING, PAUSED, FINISHED, SUMMARY } = TrackingLifecycle;
 type Props = ScreenProps<'Running'> & {
   userState: { settings: UserSettings; color: ColorPair } & Pick<
     UserContextValue,
-    'getCurrentUser' | 'setSettings' | 'buildEnduranceWorkout' | 'setScores' | 'loadWorkoutData' | 'workoutData'
+    'getCurrentUser' | 'setSettings' | 'buildEnduranceWorkout' | 'saveBuiltWorkout' | 'loadWorkoutData' | 'workoutData'
   >;
   competitionState: Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
@@ -301,7 +301,7 @@ export const Running = withUseUser(withUseCompetition(RunningScreen), (user) => 
   getCurrentUser: user.getCurrentUser,
   setSettings: user.setSettings,
   buildEnduranceWorkout: user.buildEnduranceWorkout,
-  setScores: user.setScores,
+  saveBuiltWorkout: user.saveBuiltWorkout,
   loadWorkoutData: user.loadWorkoutData,
   workoutData: user.workoutData,
 }));

@@ -87,7 +87,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
 
   private user = () => this.props.userState.getCurrentUser();
   private show = (page: TrackerImportPage) => this.promisedSetState({ page });
-  private knownWorkouts = () => this.props.userState.getWorkoutHashes(0);
+  private knownWorkouts = () => this.props.userState.getHashedWorkouts(0);
 
   /** Tells later whether something newer has begun, or the screen was left. */
   private begin() {

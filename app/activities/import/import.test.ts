@@ -39,11 +39,11 @@ test('imports of several cards and further tries count once each; more steps rep
   expect([points(), (await phone.queue()).length]).toEqual([200 + 2058, 2]);
 
   // Everything was stored, but the last step failed: the button is back.
-  const { setScores } = phone.user;
+  const { saveBuiltWorkout } = phone.user;
   const withoutEnd = {
     ...phone.user,
-    setScores: async (...built: Parameters<typeof setScores>) => {
-      await setScores(...built);
+    saveBuiltWorkout: async (...built: Parameters<typeof saveBuiltWorkout>) => {
+      await saveBuiltWorkout(...built);
       throw new Error('No network');
     },
   };

@@ -29,7 +29,7 @@ async function enterRun() {
     loadWorkoutData: async () => {},
     buildDoneOwnWorkout: (candidate: WorkoutCandidate) =>
       buildDoneOwnWorkout(candidate, { now: 0, workoutId: `workout${++keys}`, scoreAdaption: 0 }),
-    async setScores({ newWorkout, workoutId }: BuiltWorkout, isUpdate?: boolean) {
+    async saveBuiltWorkout({ newWorkout, workoutId }: BuiltWorkout, isUpdate?: boolean) {
       if (!isUpdate) saved.push({ ...newWorkout, Id: workoutId });
       if (phone.isFull) throw new Error('Full');
     },

@@ -16,7 +16,7 @@ type Params = Routes[Route];
 
 type ContainerProps = ScreenProps<Route> & {
   userState: WorkoutOwner &
-    Pick<UserContextValue, 'buildDoneOwnWorkout' | 'getWorkoutHashes'> & { userId: string; color: ColorPair };
+    Pick<UserContextValue, 'buildDoneOwnWorkout' | 'getHashedWorkouts'> & { userId: string; color: ColorPair };
   competitionState: Pick<
     CompetitionContextValue,
     'specialMetricDetails' | 'getSpecialMetricValue' | 'getSpecialMetricSymbol'
@@ -63,7 +63,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
     componentDidMount() {
       const { key } = this.definition;
       Logger.logEvent(`opened_${rules.kind}_page`, { [`${rules.kind}Key`]: key });
-      const done = this.props.userState.getWorkoutHashes(0).find(({ hash }) => hash === key);
+      const done = this.props.userState.getHashedWorkouts(0).find(({ hash }) => hash === key);
       if (done) this.setState({ isDone: true, points: done.points ?? 0, correctAnswers: done.correctAnswers ?? 0 });
     }
 
@@ -129,9 +129,9 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
       color: user.getColor(),
       loadWorkoutData: user.loadWorkoutData,
       workoutData: user.workoutData,
-      setScores: user.setScores,
+      saveBuiltWorkout: user.saveBuiltWorkout,
       buildDoneOwnWorkout: user.buildDoneOwnWorkout,
-      getWorkoutHashes: user.getWorkoutHashes,
+      getHashedWorkouts: user.getHashedWorkouts,
     }),
   );
 };

@@ -81,7 +81,7 @@ test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever h
     async (phone, which) => {
       // Something that may be entered once: anew when it was deleted, and the phone knows that
       const hash = `${which}`;
-      const isKnown = phone.user.getWorkoutHashes(0).some((workout) => workout.hash === hash);
+      const isKnown = phone.user.getHashedWorkouts(0).some((workout) => workout.hash === hash);
       if (isKnown || kept.has(once[which])) return;
       once[which] = await phone.train(upTo(50), { hash });
       kept.add(once[which]);
@@ -108,7 +108,7 @@ test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever h
       const existing = phone.user.workoutData(0).at(-1);
       const [name, type] = ['INDIVIDUAL_TECHNIQUE_EASY', WorkoutTypes.TECHNIQUE_EASY];
       const changed = { name, type, time: upTo(50) * 60_000, createdAt: Date.now(), hash: existing?.hash };
-      if (existing) await phone.user.setScores(phone.user.buildDoneOwnWorkout(changed, 0), true, existing);
+      if (existing) await phone.user.saveBuiltWorkout(phone.user.buildDoneOwnWorkout(changed, 0), true, existing);
     },
     async (phone) => {
       const workout = pick(phone.team.workouts(0, teamId));

@@ -57,7 +57,7 @@ test('what was deleted on another phone does not come back from the queue of thi
     { name: 'INDIVIDUAL_TECHNIQUE_EASY', type: WorkoutTypes.TECHNIQUE_EASY, time: 120_000, createdAt: Date.now() },
     0,
   );
-  await tablet.user.setScores(built, true, { ...tablet.user.state.workouts[workoutId], Id: workoutId });
+  await tablet.user.saveBuiltWorkout(built, true, { ...tablet.user.state.workouts[workoutId], Id: workoutId });
   expect(points(tablet)).toEqual([28]);
 
   await phone.delete(workoutId);
@@ -128,7 +128,7 @@ test('a phone with a slow clock shows its changes at once, and scores what other
   await anHourSlow(() => {
     const twoMinutes = { name: 'INDIVIDUAL_TECHNIQUE_EASY', type: WorkoutTypes.TECHNIQUE_EASY, time: 120_000 };
     const longer = phone.user.buildDoneOwnWorkout({ ...twoMinutes, createdAt: Date.now() }, 0);
-    return phone.user.setScores(longer, true, { ...phone.user.state.workouts[Id], Id });
+    return phone.user.saveBuiltWorkout(longer, true, { ...phone.user.state.workouts[Id], Id });
   });
   expect([points(phone), phone.user.state.user.points]).toEqual([[28], 28]);
 });
@@ -247,7 +247,7 @@ test('what a tracker brought and the member deleted before it could be sent stay
 test('the climb of a recorded run is corrected before it is sent', async () => {
   const phone = await newMember('Dora');
   registerTrackers({ optimizeAltitude: async (tracks) => ({ tracks, altitudeOptimized: 30 }) });
-  await phone.user.setScores(phone.user.buildEnduranceWorkout(recordedRun, 0));
+  await phone.user.saveBuiltWorkout(phone.user.buildEnduranceWorkout(recordedRun, 0));
   expect(points(phone)).toEqual([1075]);
   await phone.synchronize();
   expect([points(phone), phone.user.state.user.points]).toEqual([[1045], 1045]);

@@ -154,7 +154,7 @@ export function syncMembers(
       for (const candidate of candidates) {
         try {
           const built = user.buildDoneOwnWorkout(candidate, 0);
-          const findExisting = () => user.getWorkoutHashes(0).find((known) => isSameWorkout(candidate, known));
+          const findExisting = () => user.getHashedWorkouts(0).find((known) => isSameWorkout(candidate, known));
           await saveWorkout(user, built, findExisting);
         } catch (error) {
           Logger.logEvent('error_syncing_third_party_workouts', { error: String(error) });

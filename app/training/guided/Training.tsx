@@ -294,5 +294,5 @@ export const Training = withUseUser(TrainingScreen, (user) => ({
   buildBodyWeightWorkout: user.buildBodyWeightWorkout,
   loadWorkoutData: user.loadWorkoutData,
   workoutData: user.workoutData,
-  setScores: user.setScores,
+  saveBuiltWorkout: user.saveBuiltWorkout,
 }));
