@@ -6,12 +6,16 @@ const mockPhone = { precise: 'fine', background: false, asked: [] as string[] };
 jest.mock('expo-task-manager', () => ({ defineTask() {} }));
 jest.mock('expo-location', () => {
   const foreground = async () => ({ granted: true, android: { accuracy: mockPhone.precise } });
+  const askForExactOne = () => {
+    mockPhone.asked.push('the exact location');
+    return foreground();
+  };
   const background = async () => ({ granted: mockPhone.background, canAskAgain: true });
   return {
     Accuracy: {},
     ActivityType: {},
     getForegroundPermissionsAsync: foreground,
-    requestForegroundPermissionsAsync: foreground,
+    requestForegroundPermissionsAsync: askForExactOne,
     getBackgroundPermissionsAsync: background,
     async requestBackgroundPermissionsAsync() {
       mockPhone.asked.push('the system');
@@ -36,7 +40,9 @@ test('Android leads to its settings for the location only after the member has r
   expect(await location.authorization()).toBe('always');
 });
 
-test('an approximate location is told apart, though it is granted', async () => {
-  mockPhone.precise = 'coarse';
+test('an approximate location is told apart, and nobody is asked for the exact one at each start', async () => {
+  Object.assign(mockPhone, { precise: 'coarse', asked: [] });
   expect(await location.authorization()).toBe('approximate');
+  await location.start();
+  expect(mockPhone.asked).toEqual([]);
 });

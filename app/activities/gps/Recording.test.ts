@@ -248,6 +248,21 @@ test('a phone that is put away with the very tap that starts the run records it'
   expect(measured(recording.state)).toEqual([TRACKING, 300, 900]);
 });
 
+test('who refuses to tell their location is asked once, though Android leads away from the app for it', async () => {
+  const rita = await runner('Rita');
+  let questions = 0;
+  rita.location.authorization = async () => (questions ? 'denied' : 'notAsked');
+  rita.location.start = async () => {
+    if (++questions > 9) return;
+    const [recording] = opened;
+    recording.appIsAway();
+    await recording.appIsBack();
+  };
+  await rita.open();
+  await new Promise((done) => setTimeout(done, 50));
+  expect(questions).toBe(1);
+});
+
 test('a run that was saved to the last step is not saved a second time, also by a new start of the app', async () => {
   const cleo = await runner('Cleo');
   let recording = await cleo.open();

@@ -223,7 +223,9 @@ export class Recording {
     if (this.record.lifecycle === READY) {
       this.doTrack = true;
       this.startClock();
-      await this.startLocation();
+      // Android leads away from the app to ask, and back here: whoever refused would be asked for ever.
+      const authorization = await this.surroundings.location.authorization().catch(Logger.logError);
+      if (authorization !== 'denied') await this.startLocation();
     }
     await this.checkPhone();
   }
