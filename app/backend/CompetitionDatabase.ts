@@ -164,13 +164,6 @@ export class CompetitionDatabase {
     return { competitionData: await this.fetchCompetitionDataById(competitionId), competitionId };
   }
 
-  retrieveCompetitionShortIdentifierById(competitionId: string) {
-    return this.fetch<string>(
-      'retrieve_competition_short_identifier_by_id',
-      `competitions/${competitionId}/shortIdentifier`,
-    );
-  }
-
   /** The challenges that the member made */
   getCreatedCompetitions(uid: string) {
     return this.fetch<Record<string, CreatedCompetition>>('get_created_competitions', `users/${uid}/competitions`);

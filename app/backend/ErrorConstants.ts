@@ -1,9 +1,5 @@
 /** What can fail, as the `code` of the failure says it. */
 export const ErrorConstants = {
-  LOCAL_DATABASE: {
-    DATABASE_ERROR: { Code: 2000, Message: 'Database error' },
-    NO_TABLE_FOUND: { Code: 2010, Message: 'Table not found. Name: ' },
-  },
   FIREBASE: {
     E_MAIL_IN_USE: {
       Code: 'auth/email-already-in-use',
@@ -22,14 +18,6 @@ export const ErrorConstants = {
     NO_CONNECTION: {
       Code: 'auth/network-request-failed',
       Message: "You can't reach our database. Please check your internet connection.",
-    },
-    NO_USERDATA_STORED: {
-      Code: 'database/no-such-user-data',
-      Message: 'There is no user data stored in our cloud database for your user.',
-    },
-    GAME_ALREADY_JOINED: {
-      Code: 'transaction/no-able-to-complete',
-      Message: 'Another user already joined the match. Please choose another match.',
     },
     ACCOUNT_WITH_DIFFERENT_CREDENTIAL: {
       Code: 'auth/account-exists-with-different-credential',

@@ -98,10 +98,6 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     }
   }
 
-  getUserExercisesData(uid: string) {
-    return this.fetch<unknown>('fetch_user_exercise_data', `exercises/${uid}`);
-  }
-
   // Own workouts
 
   /** What the member can do of own workouts: theirs, and those shared with them */

@@ -8,10 +8,6 @@ const fonts =
 export const PlatformConstants = {
   STATUS_BAR_HEIGHT: 0,
   HEADER_HEIGHT: 54,
-  TABBAR_HEIGHT: 50,
   BOTTOM_PADDING: 0,
-  TOP_BAR_BUTTONS_CONTAINER_HEIGHT: 42,
   ...fonts,
-  /** Makes an address of a path on the device. */
-  FILE_PATH: 'file://',
 } as const;

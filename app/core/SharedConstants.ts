@@ -68,7 +68,6 @@ export const SharedConstants = {
   LISTENER_EVENTS,
   COLOR,
   I18N_FILES,
-  LOCALES: [{ langCode: 'de-DE' }, { langCode: 'en-US' }, { langCode: 'es-ES' }, { langCode: 'fr-FR' }],
   METER_PER_MILE: 1609.3,
   CONVERSION: {
     KM_TO_MILES: 0.6213,

@@ -23,7 +23,6 @@ const editions = {
 
 const edition: keyof typeof editions = Constants.expoConfig?.extra?.edition === 'halvero' ? 'halvero' : 'pulsaro';
 
-const firebase: Partial<Record<string, string>> = JSON.parse(process.env.EXPO_PUBLIC_FIREBASE || '{}');
 const website = process.env.EXPO_PUBLIC_WEBSITE || besideApp('website');
 const facebook = outsideService(process.env.EXPO_PUBLIC_FACEBOOK_PAGE, 'website/{languageCode}/facebook');
 const appleAppId = process.env.EXPO_PUBLIC_APPLE_APP_ID || '';
@@ -34,15 +33,6 @@ export const env = {
   ...editions[edition],
   /** Address of the edition's logo, or nothing */
   logo: process.env.EXPO_PUBLIC_LOGO || '',
-
-  firebase_api_key: firebase.apiKey ?? '',
-  firebase_auth_domain: firebase.authDomain ?? '',
-  firebase_database_url: firebase.databaseURL ?? '',
-  firebase_project_id: firebase.projectId ?? '',
-  firebase_storage_bucket: firebase.storageBucket ?? '',
-  firebase_messaging_sender_id: firebase.messagingSenderId ?? '',
-  firebase_app_id: firebase.appId ?? '',
-  google_maps_api_key: process.env.EXPO_PUBLIC_GOOGLE_MAPS_API_KEY || '',
 
   polar_client_id: process.env.EXPO_PUBLIC_POLAR_CLIENT_ID || '',
   fitbit_client_id: process.env.EXPO_PUBLIC_FITBIT_CLIENT_ID || '',

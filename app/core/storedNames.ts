@@ -1,6 +1,6 @@
 // Texts that are stored on phones and in the database, or compared with what is stored there: they never change.
 
-import type { LoginProvider, PushPreference, PushPreferences, SyncType, TrainingFocus } from '../../common/records';
+import type { LoginProvider, PushPreference, PushPreferences, TrainingFocus } from '../../common/records';
 
 // Parts of the keys under which the device stores things, joined with ids and without a separator
 
@@ -16,11 +16,6 @@ export const UNSYNCED_DETAILS_STORAGE_NAME = 'Unsynced_Details';
 export const UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE = 'Unsynced_Workouts_Single';
 export const UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE = 'Unsynced_Details_Single';
 export const TEAM_COMS_LAST_OPENED = 'Team_Coms_Last_Opened';
-
-export const SYNC_TYPES = { ADD: 'ADD', DELETE: 'DELETE', UPDATE: 'UPDATE' } as const satisfies Record<
-  string,
-  SyncType
->;
 
 /** In the order in which a synchronisation takes over what they have */
 export const TRACKER_TYPE = {

@@ -1,4 +1,3 @@
-import type { UserRecord } from '../../common/records';
 import { CompetitionService } from '../backend/CompetitionService';
 import { MessageService } from '../backend/MessageService';
 import { OwnWorkoutService } from '../backend/OwnWorkoutService';
@@ -55,17 +54,17 @@ export class ApplicationStore {
     if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));
   }
 
-  getMessageServiceInstance(_user?: UserRecord) {
+  getMessageServiceInstance() {
     this.messageService ??= new MessageService();
     return this.messageService;
   }
 
-  getOwnWorkoutServiceInstance(_user?: UserRecord) {
+  getOwnWorkoutServiceInstance() {
     this.ownWorkoutService ??= new OwnWorkoutService();
     return this.ownWorkoutService;
   }
 
-  getCompetitionServiceInstance(_user?: UserRecord) {
+  getCompetitionServiceInstance() {
     this.competitionService ??= new CompetitionService();
     return this.competitionService;
   }

@@ -37,14 +37,11 @@ export type TeamContextValue = {
   // Refreshing
 
   /** Takes the teams from the device. Answers with the ids of those that aren't there. */
-  loadData(teamIds: string[], userId?: string, loginProvider?: string): Promise<string[]>;
+  loadData(teamIds: string[]): Promise<string[]>;
   /** Fetches what changed in each team, and the missing ones whole. One that fails leaves the others alone. */
   syncTeams(teamIds: string[], missingIds: string[]): Promise<void>;
   getTeamComplete(teamId: string): Promise<TeamRecord | null>;
   getUpdatedData(teamId: string): Promise<TeamData>;
-  getUpdatedWorkouts(teamId: string): Promise<Record<string, TeamWorkout>>;
-  getUpdatedMembers(teamId: string): Promise<Record<string, TeamMember>>;
-  getUpdatedGoals(teamId: string): Promise<Record<string, TeamGoal>>;
   syncWorkouts(teamId: string): Promise<void>;
   syncMembers(teamId: string): Promise<void>;
   syncTeamCompetitions(teamIds: string[]): Promise<void>;
@@ -54,17 +51,15 @@ export type TeamContextValue = {
   // Changing
 
   /** An empty goal deletes the one with that key; without a key it is a new one. */
-  setNewGoal(user: UserRecord, goal: GoalInput, key: string | null, teamId: string): Promise<void>;
+  setNewGoal(goal: GoalInput, key: string | null, teamId: string): Promise<void>;
   /** "deleted" when its owner has removed it meanwhile. */
   excludeIncludeTeamWorkout(
     workout: WithId<TeamWorkout>,
     exclude: boolean,
-    timestamp: number,
     teamId: string,
   ): Promise<'success' | 'deleted' | 'error'>;
   setSharedWorkout(ownWorkoutId: string, teamId: string): Promise<void>;
   deleteSharedWorkout(ownWorkoutId: string, teamId: string): Promise<void>;
-  setMemberMessagingToken(userId: string, token: string, teamId: string): Promise<void>;
   renameTeam(teamId: string, name: string): Promise<void>;
   /** Only on this device; the backend learns it from `UserContextValue.becomeTeamCaptain`. */
   setTeamCaptain(teamId: string, userId: string): Promise<void>;

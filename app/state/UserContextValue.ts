@@ -107,7 +107,7 @@ export type MembershipMembers = {
 
 export type OwnWorkoutMembers = {
   /** Stores a new or edited own workout; a new one gets its id. */
-  setWorkouts(name: string, template: OwnWorkoutTemplate): Promise<void>;
+  saveOwnWorkout(template: OwnWorkoutTemplate): Promise<void>;
   /** Puts it on that member's list. */
   setSharedWorkout(template: OwnWorkoutTemplate, userId: string): Promise<void>;
   setUsersAtOwnWorkout(template: OwnWorkoutTemplate, userIds: string[]): Promise<void>;
@@ -120,9 +120,6 @@ export type OwnWorkoutMembers = {
   loadOwnWorkouts(): Promise<OwnWorkoutLink[]>;
 
   syncAllWorkoutTemplates(): Promise<void>;
-  fetchPredefinedWorkouts(): Promise<OwnWorkoutLink[]>;
-  fetchChallengeWorkouts(): Promise<OwnWorkoutLink[]>;
-  fetchChildWorkouts(): Promise<OwnWorkoutLink[]>;
   getWorkoutTemplates(type: string): Promise<OwnWorkoutLink[]>;
   fetchAndSyncSignatureWorkouts(ownerId: string): Promise<void>;
   getSignatureWorkoutsTemplate(): OwnWorkoutLink[];
@@ -153,7 +150,6 @@ export type WorkoutMembers = {
   /** Those of them that can be recognised when they come again. */
   getHashedWorkouts(from: number): WorkoutRecord[];
   loadWorkoutData(): Promise<void>;
-  mergeUnsyncedWorkouts(): Promise<void>;
   queueWorkoutForSync(
     details: WorkoutDetails,
     workout: WorkoutRecord,

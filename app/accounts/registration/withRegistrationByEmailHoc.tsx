@@ -42,7 +42,6 @@ export type RegistrationByEmailProps = ScreenProps<'RegistrationByEmail'> & {
   hocResetPopUp(): Promise<void>;
   hocShowPw(): Promise<void>;
   hocHidePw(): Promise<void>;
-  hocIsValidMail(text: string): boolean;
   /** Fails when a pop-up says what is wrong. */
   hocRegisterWithMail(): Promise<void>;
 };
@@ -140,7 +139,6 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
           hocResetPopUp={this.resetPopUp}
           hocShowPw={this.showPw}
           hocHidePw={this.hidePw}
-          hocIsValidMail={isMailAddress}
           hocRegisterWithMail={this.registerWithMail}
         />
       );

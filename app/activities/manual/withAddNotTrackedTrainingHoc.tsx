@@ -13,17 +13,7 @@ import { saveWorkout } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import type { PicturePicking } from '../../ui/pictures/PicturePickers';
 import { candidateOf, type ManualEntry, pointsOf, problemOf } from './manualEntry';
-import {
-  DEFAULT_SPORT,
-  hasNoAltitude,
-  hasNoDistance,
-  labelOf,
-  offeredSports,
-  recentSports,
-  STEPS_NAME,
-  sortedByLabel,
-  typeOfSport,
-} from './sports';
+import { DEFAULT_SPORT, labelOf, offeredSports, recentSports, STEPS_NAME, sortedByLabel, typeOfSport } from './sports';
 
 const NOTHING_SPECIAL = { customPoints: 0, customPointsPerMinute: 0, customPointsPerKm: 0 };
 
@@ -61,8 +51,6 @@ export type AddNotTrackedTrainingProps = ContainerProps & {
   hocSetWorkoutNameAndType(name: string): Promise<void>;
   hocOnDropdownSelect(sport: SportsListEntry): Promise<void>;
   hocGetOrderedTrainingTypes(): string[];
-  hocHasNoDistance(): boolean;
-  hocHasNoAltitude(): boolean;
   hocSetDatetimePicker(isVisible: boolean): Promise<void>;
   hocHandleDatetimePicked(date: Date): Promise<void>;
   hocSetDistance(text: string): void;
@@ -184,8 +172,6 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       hocSetWorkoutNameAndType: this.setWorkoutNameAndType,
       hocOnDropdownSelect: this.onDropdownSelect,
       hocGetOrderedTrainingTypes: this.getOrderedTrainingTypes,
-      hocHasNoDistance: () => hasNoDistance(this.state.workoutName),
-      hocHasNoAltitude: () => hasNoAltitude(this.state.workoutName),
       hocSetDatetimePicker: (datetimePickerVisible: boolean) => this.promisedSetState({ datetimePickerVisible }),
       hocHandleDatetimePicked: this.pickDate,
       hocSetDistance: (distance: string) => this.setState({ distance }),

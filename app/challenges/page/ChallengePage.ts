@@ -174,7 +174,7 @@ export class ChallengePage {
     const { competitionId, challenges } = this.from;
     const competitionData = await challenges.fetchCompetitionDataById(competitionId);
     Logger.setUserProperties({ activeChallenge: competitionId });
-    const metric = getMetricFromViewOptions(null, competitionData);
+    const metric = getMetricFromViewOptions(competitionData);
     const primaryColor = getPrimaryColor(competitionData, DARK);
     // A challenge without colours is black.
     const textColor = competitionData?.viewOptions?.light || primaryColor === DARK ? LIGHT : DARK;

@@ -58,7 +58,7 @@ test.each([
     'averageCustom',
   ],
 ])('what a challenge ranks by: %s', (_rule, challenge, metric) => {
-  expect(metrics.getMetricFromViewOptions(undefined, challenge)).toBe(metric);
+  expect(metrics.getMetricFromViewOptions(challenge)).toBe(metric);
 });
 
 test.each([

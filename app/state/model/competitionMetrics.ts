@@ -7,8 +7,8 @@ import { distanceIn } from '../../core/units';
 
 type Competition = Partial<CompetitionData> | null | undefined;
 
-/** What the challenge counts and ranks by. Callers hand in their challenge state first, which no longer matters. */
-export function getMetricFromViewOptions(_useCompetition: unknown, competition: Competition): CompetitionMetric {
+/** What the challenge counts and ranks by. */
+export function getMetricFromViewOptions(competition: Competition): CompetitionMetric {
   const { premiumMetric, metric } = competition?.viewOptions ?? {};
   if (!competition?.specialMetricFactor) return premiumMetric || metric || 'seconds';
   const ownForm = (['averageCustom', 'averageSumCustom'] as const).find((f) => f === premiumMetric || f === metric);

@@ -113,7 +113,7 @@ test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever h
     async (phone) => {
       const workout = pick(phone.team.workouts(0, teamId));
       const isAllowed = phone === captain() || workout?.userId === phone.user.getCurrentUser().Id;
-      if (workout && isAllowed) await phone.team.excludeIncludeTeamWorkout(workout, !workout.exclude, 0, teamId);
+      if (workout && isAllowed) await phone.team.excludeIncludeTeamWorkout(workout, !workout.exclude, teamId);
     },
     (phone) => phone.synchronize(),
     (phone) => void running.push(phone.synchronize()),

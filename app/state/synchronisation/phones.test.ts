@@ -66,7 +66,7 @@ test('two phones of a member and one of a team mate agree, whatever came in betw
   for (const device of everybody()) device.isOnline = true;
   await friend.synchronize();
   const [excluded] = friend.team.workouts(0, teamId).filter(({ Id }) => Id === long);
-  expect(await friend.team.excludeIncludeTeamWorkout(excluded, true, Date.now(), teamId)).toBe('success');
+  expect(await friend.team.excludeIncludeTeamWorkout(excluded, true, teamId)).toBe('success');
   for (const device of [phone, tablet, friend, phone, tablet]) await device.synchronize();
 
   expect(everybody().map(inTeam)).toEqual(everybody().map(() => [-2, 4, 16, 32, 64]));

@@ -91,9 +91,6 @@ export function createTeamState({ database, functions, messages, stored }: Servi
       return team;
     },
     getUpdatedData: refresh.data.bind(refresh),
-    getUpdatedWorkouts: refresh.workouts.bind(refresh),
-    getUpdatedMembers: refresh.members.bind(refresh),
-    getUpdatedGoals: refresh.goals.bind(refresh),
     syncWorkouts: async (teamId) => change(teamId, { workouts: await refresh.workouts(teamId) }),
     syncMembers: async (teamId) => change(teamId, { members: await refresh.members(teamId) }),
     syncTeamCompetitions: (teamIds) =>
@@ -110,7 +107,7 @@ export function createTeamState({ database, functions, messages, stored }: Servi
       publish();
     },
 
-    async setNewGoal(_user, input, key, teamId) {
+    async setNewGoal(input, key, teamId) {
       newGoalKeys[teamId] ??= database.generateKey(`teams/${teamId}/goals`);
       const goalKey = key ?? newGoalKeys[teamId];
       const goal = toGoal(input);
@@ -128,7 +125,7 @@ export function createTeamState({ database, functions, messages, stored }: Servi
       });
       functions.notifyTeamMembersInfos(teamId);
     },
-    async excludeIncludeTeamWorkout(workout, exclude, _timestamp, teamId) {
+    async excludeIncludeTeamWorkout(workout, exclude, teamId) {
       await published.get().syncWorkouts(teamId);
       if (!Number.isFinite(workout.points)) return 'error';
       if (published.get().teamWorkoutWasDeleted(workout.Id, teamId)) return 'deleted';
@@ -151,8 +148,6 @@ export function createTeamState({ database, functions, messages, stored }: Servi
       }
       await published.get().syncSharedWorkouts(teamId);
     },
-    setMemberMessagingToken: (userId, token, teamId) =>
-      database.setSingleField(`teams/${teamId}/members/${userId}/messagingToken`, token),
     renameTeam: async (teamId, name) => void (await functions.renameTeam(teamId, name)),
     async setTeamCaptain(teamId, userId) {
       const data = cache.teams[teamId]?.data;

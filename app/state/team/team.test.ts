@@ -92,7 +92,7 @@ test('a goal reaches the team, changes while it runs, and goes', async () => {
   await captain.synchronize();
   await phone.user.checkAndAddTeam(teamId, 'Early birds');
   await phone.synchronize();
-  const set = (goal: object, key: string | null) => captain.team.setNewGoal(captain.user.state.user, goal, key, teamId);
+  const set = (goal: object, key: string | null) => captain.team.setNewGoal(goal, key, teamId);
   const seen = async () => {
     await phone.synchronize();
     expect(phone.team.data(teamId).activeGoal).toEqual(captain.team.data(teamId).activeGoal);
@@ -127,7 +127,7 @@ test('a team and a goal that arrived although the connection was lost are not th
   expect(phone.user.getTeamIds()).toEqual([teamId]);
 
   loseConnectionOnce();
-  const set = () => phone.team.setNewGoal(phone.user.state.user, { startTime: 1000, endTime: 2000 }, null, teamId);
+  const set = () => phone.team.setNewGoal({ startTime: 1000, endTime: 2000 }, null, teamId);
   await expect(set()).rejects.toThrow();
   await set();
   await phone.synchronize();
@@ -145,7 +145,7 @@ test('a workout that captain and owner both exclude is subtracted once', async (
   await captain.synchronize();
 
   const [first] = captain.team.workouts(0, teamId);
-  const exclude = [captain, owner].map(({ team }) => team.excludeIncludeTeamWorkout(first, true, 0, teamId));
+  const exclude = [captain, owner].map(({ team }) => team.excludeIncludeTeamWorkout(first, true, teamId));
   expect(await Promise.all(exclude)).toEqual(['success', 'success']);
   await captain.synchronize();
   expect(captain.team.data(teamId).points).toBe(28);
@@ -153,7 +153,7 @@ test('a workout that captain and owner both exclude is subtracted once', async (
 
   await owner.delete(first.Id);
   await owner.synchronize();
-  expect(await captain.team.excludeIncludeTeamWorkout(first, false, 0, teamId)).toBe('deleted');
+  expect(await captain.team.excludeIncludeTeamWorkout(first, false, teamId)).toBe('deleted');
   await captain.synchronize();
   expect(captain.team.data(teamId).points).toBe(28);
 });

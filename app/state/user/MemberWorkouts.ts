@@ -42,10 +42,6 @@ export class MemberWorkouts {
     this.put(withQueued(await this.known(), await this.queue()));
   }
 
-  async addQueued() {
-    this.put(withQueued(this.all, await this.queue()));
-  }
-
   forget() {
     this.put({});
   }

@@ -24,14 +24,14 @@ export function ownWorkoutMembers(
 ): OwnWorkoutMembers {
   async function fetchTemplates(): Promise<WorkoutTemplatesByType> {
     return {
-      predefined: await members.fetchPredefinedWorkouts(),
-      challenge: await members.fetchChallengeWorkouts(),
-      child: await members.fetchChildWorkouts(),
+      predefined: await database.getUserWorkouts(TEMPLATE_OWNERS.predefined),
+      challenge: await database.getUserWorkouts(TEMPLATE_OWNERS.challenge),
+      child: await database.getUserWorkouts(TEMPLATE_OWNERS.child),
     };
   }
 
   const members: OwnWorkoutMembers = {
-    async setWorkouts(_name, template) {
+    async saveOwnWorkout(template) {
       const before = template.id ? await database.getOwnWorkout(template.id) : null;
       template.id ||= database.generateKey('ownWorkouts');
       const { id, name, creatorName, isCreator, averages, duration, users, teams, ...rest } = template;
@@ -96,9 +96,6 @@ export function ownWorkoutMembers(
       await stored.setWorkoutTemplatesByType(templates);
       show(templates);
     },
-    fetchPredefinedWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.predefined),
-    fetchChallengeWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.challenge),
-    fetchChildWorkouts: () => database.getUserWorkouts(TEMPLATE_OWNERS.child),
     async getWorkoutTemplates(type) {
       // The app may have started without a network for the first time.
       if (!shown.get().state.workoutTemplatesByType) await members.syncAllWorkoutTemplates().catch(Logger.logError);

@@ -36,7 +36,7 @@ test('people who join a team at the same time all get its own workouts, see them
   const creator = await newMember('Ann');
   const teamId = await creator.user.addTeam('', 'Early birds');
   const template = workoutOf(creator);
-  await creator.user.setWorkouts('Morning', template);
+  await creator.user.saveOwnWorkout(template);
   await creator.user.setTeamsAtOwnWorkout(template, [teamId]);
   await creator.team.setSharedWorkout(template.id, teamId);
 
@@ -60,11 +60,11 @@ test('people who join a team at the same time all get its own workouts, see them
   expect((await holders()).sort()).toEqual([creator, ...joining].map(idOf).sort());
 
   // Who edits a workout sends it without those who have it.
-  await creator.user.setWorkouts('Evening', { ...template, name: 'Evening', teams: undefined });
+  await creator.user.saveOwnWorkout({ ...template, name: 'Evening', teams: undefined });
   for (const { user } of joining) expect(await user.loadOwnWorkouts()).toMatchObject([{ name: 'Evening' }]);
   for (const phone of joining.slice(0, 2)) await phone.user.removeUserFromOwnWorkout(template.id, idOf(phone));
   expect(await joining[0].user.loadOwnWorkouts()).toEqual([]);
-  await creator.user.setWorkouts('Night', { ...template, name: 'Night' });
+  await creator.user.saveOwnWorkout({ ...template, name: 'Night' });
   expect(await joining[0].user.loadOwnWorkouts()).toEqual([]);
   expect(await joining[2].user.loadOwnWorkouts()).toMatchObject([{ name: 'Night' }]);
   await creator.user.deleteOwnWorkoutsNode(template);
@@ -76,7 +76,7 @@ test('who has left a team can take a workout back from all the others that have 
   const teamIds = [await friend.user.addTeam('', 'Left'), await creator.user.addTeam('', 'Kept')];
   await creator.user.checkAndAddTeam(teamIds[0], 'Left');
   const template = workoutOf(creator);
-  await creator.user.setWorkouts('Morning', template);
+  await creator.user.saveOwnWorkout(template);
   for (const teamId of teamIds) await creator.team.setSharedWorkout(template.id, teamId);
   await creator.user.leaveTeam(teamIds[0]);
 

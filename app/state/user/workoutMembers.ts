@@ -93,7 +93,6 @@ export function workoutMembers(
     workoutData: (from, to) => workouts.between(from, to),
     getHashedWorkouts: (from) => workouts.between(from).filter(({ hash, type }) => hash || type === WorkoutTypes.STEPS),
     loadWorkoutData: () => workouts.load(),
-    mergeUnsyncedWorkouts: () => workouts.addQueued(),
     queueWorkoutForSync(details, workout, key, syncType = 'ADD') {
       const { uid: userId, teamIds } = member;
       return queue(

@@ -39,7 +39,7 @@ function Details(props: Props) {
   const { messageData, color, teamData, members, store, backAction, isCoach, userId, navigation, userState } = props;
   const { progress, act, leaveThen } = useSheet();
   const [closeTheOther] = useState(keepOneOpen);
-  const messages = store.getMessageServiceInstance(userState.user);
+  const messages = store.getMessageServiceInstance();
   const teamId = teamData.Id ?? '';
   const { Id, comments = [] } = messageData;
 

@@ -70,14 +70,13 @@ export function withCreateTeamHoc(Screen: ComponentType<CreateTeamProps>) {
 
     async found(teamName: string) {
       const { userState, teamState } = this.props;
-      const { Id, loginProvider } = userState.state.user;
       if (!this.state.teamId) {
         await this.promisedSetState({ teamId: await userState.addTeam('', teamName) });
       } else if (teamName !== this.foundedName) {
         await teamState.renameTeam(this.state.teamId, teamName);
       }
       this.foundedName = teamName;
-      await teamState.loadData([this.state.teamId], Id, loginProvider);
+      await teamState.loadData([this.state.teamId]);
     }
 
     render() {

@@ -169,9 +169,8 @@ export function withCreateGoalHoc(Screen: ComponentType<CreateGoalProps>) {
       return true;
     };
 
-    storeGoal(goal: Parameters<WithTeam['teamState']['setNewGoal']>[1]) {
-      const { teamState, userState } = this.props;
-      return teamState.setNewGoal(userState.state.user, goal, this.edited?.key ?? null, this.teamData?.Id ?? '');
+    storeGoal(goal: Parameters<WithTeam['teamState']['setNewGoal']>[0]) {
+      return this.props.teamState.setNewGoal(goal, this.edited?.key ?? null, this.teamData?.Id ?? '');
     }
 
     deleteGoal = async (refresh: () => unknown) => {

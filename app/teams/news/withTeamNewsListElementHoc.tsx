@@ -52,7 +52,6 @@ type ContainerProps = TeamNewsListElementProps & Surroundings;
 export type TeamNewsRowProps = ContainerProps & {
   hocState: State;
   hocSetPicturePath(): Promise<void>;
-  hocGetFormattedPoints(workout: TeamWorkout): string;
   hocLikeEntry(liked: boolean): void;
   hocExcludeNonexcludableWorkout(): void;
   hocExcludeOrIncludeOwnWorkout(action: 'exclude' | 'include'): Promise<void>;
@@ -105,7 +104,7 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
       await setLoading();
       let isOffline = false;
       const result = await teamState
-        .excludeIncludeTeamWorkout(messageData, action === 'exclude', Date.now(), teamId)
+        .excludeIncludeTeamWorkout(messageData, action === 'exclude', teamId)
         .catch((error) => {
           Logger.logError(error);
           isOffline = isConnectionFailure(error);
@@ -144,7 +143,6 @@ export function withTeamNewsListElementHoc(Row: ComponentType<TeamNewsRowProps>)
           {...this.props}
           hocState={this.state}
           hocSetPicturePath={this.setPicturePath}
-          hocGetFormattedPoints={(workout: TeamWorkout) => pointsOf(workout, this.props.competitionState)}
           hocLikeEntry={this.likeEntry}
           hocExcludeNonexcludableWorkout={this.excludeNonExcludableWorkout}
           hocExcludeOrIncludeOwnWorkout={this.excludeOrIncludeOwnWorkout}

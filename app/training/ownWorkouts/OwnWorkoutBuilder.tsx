@@ -24,7 +24,7 @@ import { type ExerciseSearch, type OfferedExercise, offeredExercises } from './o
 import { type ExerciseCategory, moved, type WorkoutParts } from './workoutParts';
 
 type Props = ScreenProps<'OwnWorkoutBuilder'> & {
-  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'setWorkouts'>;
+  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'saveOwnWorkout'>;
 };
 type State = {
   page: BuilderPage;
@@ -155,7 +155,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
         this.existing,
         workoutName,
       );
-      await userState.setWorkouts(workoutName, this.existing);
+      await userState.saveOwnWorkout(this.existing);
     } catch (error) {
       tellFailure(error);
       return this.promisedSetState({ loading: false });
@@ -260,8 +260,11 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
   }
 }
 
-export const OwnWorkoutBuilder = withUseUser(OwnWorkoutBuilderScreen, ({ getColor, getCurrentUser, setWorkouts }) => ({
-  getColor,
-  getCurrentUser,
-  setWorkouts,
-}));
+export const OwnWorkoutBuilder = withUseUser(
+  OwnWorkoutBuilderScreen,
+  ({ getColor, getCurrentUser, saveOwnWorkout }) => ({
+    getColor,
+    getCurrentUser,
+    saveOwnWorkout,
+  }),
+);
