@@ -1,7 +1,7 @@
 import { Alert, type AlertButton, Platform } from 'react-native';
 import { location } from './location';
 
-const mockPhone = { precise: 'fine', background: false, asked: [] as string[] };
+const mockPhone = { isOn: true, precise: 'fine', background: false, asked: [] as string[] };
 
 jest.mock('expo-task-manager', () => ({ defineTask() {} }));
 jest.mock('expo-location', () => {
@@ -12,6 +12,7 @@ jest.mock('expo-location', () => {
   };
   const background = async () => ({ granted: mockPhone.background, canAskAgain: true });
   return {
+    hasServicesEnabledAsync: async () => mockPhone.isOn,
     Accuracy: {},
     ActivityType: {},
     getForegroundPermissionsAsync: foreground,
@@ -45,4 +46,9 @@ test('an approximate location is told apart, and nobody is asked for the exact o
   expect(await location.authorization()).toBe('approximate');
   await location.start();
   expect(mockPhone.asked).toEqual([]);
+});
+
+test('where the location is switched off, the member hears of it instead of waiting for a position', async () => {
+  mockPhone.isOn = false;
+  expect(await location.authorization()).toBe('denied');
 });

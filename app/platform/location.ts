@@ -30,6 +30,8 @@ defineTask<{ locations: Location.LocationObject[] }>(TASK, async ({ data, error 
 });
 
 async function authorization(): Promise<LocationAuthorization> {
+  // Android keeps the permission when the location is switched off for all apps, and then finds nothing.
+  if (!(await Location.hasServicesEnabledAsync())) return 'denied';
   const foreground = await Location.getForegroundPermissionsAsync();
   if (!foreground.granted) return foreground.status === 'undetermined' ? 'notAsked' : 'denied';
   if (foreground.android?.accuracy === 'coarse' || foreground.ios?.accuracy === 'reduced') return 'approximate';
