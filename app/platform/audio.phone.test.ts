@@ -4,6 +4,9 @@ import { createTrack } from './audio';
 const mockPlayer = {
   currentTime: 0,
   isPlaying: false,
+  /** With what else the phone plays, as soon as it was told to */
+  mixes: false,
+  endsMusic: false,
   onLockScreen: undefined as object | undefined,
   setActiveForLockScreen: (isActive: boolean, shown: object) =>
     void Object.assign(mockPlayer, { onLockScreen: isActive ? shown : undefined }),
@@ -15,7 +18,7 @@ const mockPlayer = {
   get playing() {
     return mockPlayer.isPlaying;
   },
-  play: () => void Object.assign(mockPlayer, { isPlaying: true }),
+  play: () => void Object.assign(mockPlayer, { isPlaying: true, endsMusic: !mockPlayer.mixes }),
   pause: () => void Object.assign(mockPlayer, { isPlaying: false }),
   replace: () => void Object.assign(mockPlayer, { currentTime: 0 }),
   seekTo: async (currentTime: number) => void Object.assign(mockPlayer, { currentTime }),
@@ -23,7 +26,13 @@ const mockPlayer = {
   remove() {},
   release: () => void Object.assign(mockPlayer, { isPlaying: false }),
 };
-jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {}, createAudioPlayer: () => mockPlayer }));
+jest.mock('expo-audio', () => ({
+  async setAudioModeAsync() {
+    await null;
+    mockPlayer.mixes = true;
+  },
+  createAudioPlayer: () => mockPlayer,
+}));
 
 test('a recording that weak reception broke off goes on from where it was', () => {
   jest.useFakeTimers();
@@ -40,25 +49,27 @@ test('a recording that weak reception broke off goes on from where it was', () =
   expect(errors).toEqual(['Timeout']);
 });
 
-test('a sound that is closed is silent at once', () => {
+test('a sound plays beside the music of the phone, and is silent as soon as it is closed', async () => {
+  mockPlayer.mixes = false;
   const track = createTrack('calm.m3u8');
-  track.play();
+  await track.play();
+  expect(mockPlayer).toMatchObject({ isPlaying: true, endsMusic: false });
   track.remove();
-  expect(mockPlayer.playing).toBe(false);
+  expect(mockPlayer.isPlaying).toBe(false);
 });
 
-test('Android plays a meditation on behind the locked display, and it can be paused there', () => {
+test('Android plays a meditation on behind the locked display, and it can be paused there', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   let toggled = 0;
   const track = createTrack('calm.m3u8', { title: 'Calm' }, { onToggled: () => toggled++ });
   expect(mockPlayer.onLockScreen).toEqual({ title: 'Calm' });
   const tell = (playing: boolean, more = {}) => mockPlayer.tell({ isLoaded: true, currentTime: 1, playing, ...more });
-  track.play();
+  await track.play();
   tell(true);
   track.pause();
   // Both were on their way when the next button was pressed.
   tell(true);
-  track.play();
+  await track.play();
   tell(false);
   tell(true);
   expect(toggled).toBe(0);

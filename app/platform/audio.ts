@@ -6,7 +6,7 @@ import { Reloading } from './Reloading';
 const MODE = { playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'mixWithOthers' } as const;
 
 export const createTrack: CreateTrack = (source, { volume = 1, repeat = false, title } = {}, listener = {}) => {
-  setAudioModeAsync(MODE).catch(() => {});
+  const modeIsSet = setAudioModeAsync(MODE).catch(() => {});
   const player = createAudioPlayer(source, { updateInterval: 250 });
   player.volume = volume;
   player.loop = repeat;
@@ -22,10 +22,19 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false, t
     player.seekTo(seconds).catch(() => {});
   };
   const reloading = new Reloading((message) => listener.onError?.(message));
+  const start = () => {
+    if (isPaused) return;
+    try {
+      player.play();
+    } catch (error) {
+      // During a call, iPhones refuse.
+      reloading.failed(String(error), start);
+    }
+  };
   const reload = () => {
     isLoaded = false;
     player.replace(source);
-    if (!isPaused) player.play();
+    start();
   };
   const subscription = player.addListener('playbackStatusUpdate', (status) => {
     if (status.error) reloading.failed(status.error, reload);
@@ -45,9 +54,11 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false, t
   });
 
   return {
-    play() {
+    async play() {
       isPaused = false;
-      player.play();
+      // Before that, the first sound would end the music that somebody exercises to.
+      await modeIsSet;
+      start();
     },
     pause() {
       isPaused = true;
@@ -58,6 +69,7 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false, t
       player.volume = value;
     },
     remove() {
+      isPaused = true;
       reloading.end();
       subscription.remove();
       // This only takes it off the library's list, and the next line ends the sound.
