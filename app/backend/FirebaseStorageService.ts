@@ -19,7 +19,7 @@ const MAX_DETAILS_BYTES = 50 * 1024 * 1024;
 
 const PROOF_PICTURES = 'documents/proofPictures/';
 /** A new place on the device, where the picture of a workout stays until it is uploaded: one may replace another. */
-export const proofPicturePath = (workoutId: string) => `${PROOF_PICTURES}${workoutId}-${Date.now()}.jpg`;
+export const proofPicturePath = (workoutId: string) => `${PROOF_PICTURES}${workoutId}-${Math.random()}.jpg`;
 export const isProofPicture = (path: string) => path.startsWith(PROOF_PICTURES);
 
 const detailsFolder = (workoutId: string) => `caches/workoutDetails/${workoutId}`;

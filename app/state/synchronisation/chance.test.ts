@@ -167,6 +167,9 @@ test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever h
   hasRoom.fill(true);
   await join();
   for (const phone of [...phones, ...phones, ...phones]) await phone.synchronize();
+  const waitsWithFiles = async ({ user, services }: TestPhone) =>
+    (await services.stored.loadUnsyncedDetails(user.getCurrentUser().Id)).length > 0;
+  for (const phone of phones) while (await waitsWithFiles(phone)) await soon();
 
   const own = phones.map(({ user }) => pointsOf(Object.entries(user.state.workouts)));
   const inTeam = phones.map(({ team }) => pointsOf(team.workouts(0, teamId).map((workout) => [workout.Id, workout])));
