@@ -107,12 +107,10 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
   const id = asKey(input.competitionId);
   const chosen = (Array.isArray(input.orgUnit) ? input.orgUnit : []).map(asKey);
   const wantedName = input.teamName ? asText(input.teamName, MAX_TEXTINPUTLENGTH_TEAMNAMES) : '';
-  const [rules, user, answers] = await Promise.all([
+  const [rules, answers] = await Promise.all([
     read<TeamCreationRules>(`competitionsTeamCreationRules/${id}`),
-    read<UserRecord>(`users/${uid}/data`),
     answersOf(id, input),
   ]);
-  if (!user) throw new HttpsError('not-found', 'There is no such member');
   if (wantedName && rules && !rules.createTeam) {
     throw new HttpsError('permission-denied', 'This challenge puts its teams together itself');
   }
@@ -124,7 +122,11 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
 
   await signUp(id, async (round) => {
     const { name: competitionName, maxMembers = Number.POSITIVE_INFINITY } = round.competition;
-    const teams = await (wantedName ? teamsOf(round, 'teamName', wantedName) : teamsOf(round, 'unit', unit));
+    const [user, teams] = await Promise.all([
+      read<UserRecord>(`users/${uid}/data`),
+      wantedName ? teamsOf(round, 'teamName', wantedName) : teamsOf(round, 'unit', unit),
+    ]);
+    if (!user) throw new HttpsError('not-found', 'There is no such member');
     const place = `competitionRegistrations/${id}/users/${uid}`;
     const changes: Changes = { [place]: answers, ...noteElsewhere(uid, place) };
     // The answer to a first try may have got lost. Whoever has taken a team over decides who else is in it.

@@ -56,6 +56,7 @@ async function letIn(competitionId: string, queue: SignUp[]) {
       });
       for (const { done } of crowd) done();
     } catch (error) {
+      // Whoever gets no turn has waited long enough, and so have the others.
       for (const { failed } of crowd.length ? crowd : queue.splice(0)) failed(error);
     }
   }
