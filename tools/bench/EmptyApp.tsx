@@ -31,8 +31,10 @@ const Screens = () => (
 declare global {
   /** Code of the app that needs a browser to be measured, but no screen. It is only fetched when it is called. */
   var costOfFixes: (count: number) => Promise<{ first: number; last: number }>;
+  var costOfScores: (kind: 'scores' | 'plain') => Promise<number>;
 }
 globalThis.costOfFixes = async (count) => (await import('../../app/activities/gps/marathon')).costOfFixes(count);
+globalThis.costOfScores = async (kind) => (await import('./scoring')).costOfScores(kind);
 
 /** What an app of the same libraries costs before it does anything: the bench compares ours with it. */
 export const EmptyApp = () => (

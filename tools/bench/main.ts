@@ -1,7 +1,5 @@
-import { execFile } from 'node:child_process';
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
-import { promisify } from 'node:util';
 import express from 'express';
 import type { BrowserContext, Page } from 'playwright-core';
 import { type Stage, setStage } from '../../e2e/stage';
@@ -27,14 +25,6 @@ async function report(what: string, aim: number, measure: () => Promise<number>)
   console.log(`${isMet ? 'ok    ' : 'MISSED'} ${ratio.toFixed(2).padStart(5)}, aim ${aim.toFixed(1)}: ${what}`);
 }
 
-const run = promisify(execFile);
-
-/** In a process of its own */
-async function scoring(kind: 'scores' | 'plain') {
-  const { stdout } = await run(process.execPath, ['--import', 'tsx', 'tools/bench/scoring.ts', kind]);
-  return Number(stdout);
-}
-
 async function serveEmptyApp() {
   const server = express()
     .use(express.static(await bundleEmptyApp()))
@@ -53,6 +43,23 @@ async function measureScreens(stage: Stage) {
     await phone.close();
     return time;
   };
+  /** On a phone of its own, or what the browser learns from one would slow the other */
+  const scoring = async (kind: 'scores' | 'plain') => {
+    const phone = await newPhone();
+    const page = await phone.newPage();
+    await page.goto(empty);
+    const time = await page.evaluate((one) => globalThis.costOfScores(one), kind);
+    await phone.close();
+    return time;
+  };
+  await report('the scores of 10,000 workouts, against one plain pass over them', 3, () =>
+    ratioOf(
+      () => scoring('scores'),
+      () => scoring('plain'),
+      5,
+    ),
+  );
+
   const emptyPhone = await newPhone();
   const openEmpty = () => openUntil(emptyPhone, empty, 'Nothing');
   const openHome = (phone: BrowserContext) => openUntil(phone, stage.origin, 'Our goals');
@@ -127,13 +134,6 @@ async function measureScreens(stage: Stage) {
 }
 
 async function main() {
-  await report('the scores of 10,000 workouts, against one plain pass over them', 3, () =>
-    ratioOf(
-      () => scoring('scores'),
-      () => scoring('plain'),
-      5,
-    ),
-  );
   const stage = await setStage();
   await measureScreens(stage);
   await report('a chat message among 50,000, against one among 50', 1.5, () => writesAmong(50_000, 50, stage));

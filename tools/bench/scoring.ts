@@ -3,13 +3,11 @@ import type { Services } from '../../app/state/services';
 import type { MemberRecord } from '../../app/state/user/MemberRecord';
 import { MemberWorkouts } from '../../app/state/user/MemberWorkouts';
 import type { WorkoutRecord } from '../../common/records';
-import { median, timeOf } from './compare';
-
-// Prints the milliseconds that a pass over all workouts takes: "scores" as the app does it, "plain" with the plainest code.
-// Each has a process of its own, or what the machine learns from one would slow the other.
+import { median } from './compare';
 
 const DAY = 24 * 60 * 60 * 1000;
 const COUNT = 10_000;
+const TURNS = 200;
 const start = Date.UTC(2020, 0, 1);
 
 const records = Array.from({ length: COUNT }, (_, i): [string, WorkoutRecord] => {
@@ -35,7 +33,8 @@ function plain(workouts: WorkoutRecord[]) {
   return fitness;
 }
 
-async function main() {
+/** The milliseconds that a pass over all workouts takes: "scores" as the app does it, "plain" with the plainest code */
+export async function costOfScores(kind: 'scores' | 'plain') {
   const member = { uid: 'me', watchSession: () => () => true } as Partial<MemberRecord> as MemberRecord;
   const stored: Partial<Services['stored']> = {
     loadWorkouts: async () => Object.fromEntries(records),
@@ -45,10 +44,14 @@ async function main() {
   await workouts.load();
   const list = workouts.between(0);
   const score = () => calcScoresSince(user, start, (since) => workouts.between(since), start + COUNT * DAY);
-  const pass = process.argv[2] === 'plain' ? () => plain(list) : score;
+  const pass = kind === 'plain' ? () => plain(list) : score;
 
   const times: number[] = [];
-  for (let i = 0; i < 300; i++) times.push(await timeOf(pass));
-  console.log(median(times));
+  for (let i = 0; i < 30; i++) {
+    // Browsers don't tell shorter times.
+    const started = performance.now();
+    for (let turn = 0; turn < TURNS; turn++) pass();
+    times.push((performance.now() - started) / TURNS);
+  }
+  return median(times);
 }
-main();
