@@ -1,8 +1,13 @@
+import type { LoginProvider } from '../../common/records';
 import { ErrorConstants } from '../backend/ErrorConstants';
-import { codeOf } from '../backend/firebaseErrors';
+import { codeOf, messageOf } from '../backend/firebaseErrors';
+import { isConnectionFailure } from '../backend/noConnection';
+import { Logger } from '../core/Logger';
+import { SharedConstants } from '../core/SharedConstants';
 import { type TranslationKey, translate } from '../core/translation';
 
 const { FIREBASE, FACEBOOK } = ErrorConstants;
+const { APPLE, GOOGLE } = SharedConstants.LOGIN_PROVIDERS;
 
 export type Message = { title: string; text: string };
 
@@ -31,3 +36,21 @@ export function messageFor(error: unknown): Message | undefined {
 const UNKNOWN: Message = { title: 'Error', text: 'An error occured.' };
 
 export const describeFailure = (error: unknown) => messageFor(error) ?? UNKNOWN;
+
+const cancelled = {
+  [APPLE]: ['ERROR_APPLE_LOGIN_CANCELLED_TITLE', 'ERROR_APPLE_LOGIN_CANCELLED_MESSAGE'],
+  [GOOGLE]: ['ERROR_GOOGLE_LOGIN_CANCELLED_TITLE', 'ERROR_GOOGLE_LOGIN_CANCELLED_MESSAGE'],
+} as const;
+
+/** Why nobody could come in with an account elsewhere */
+export function signInFailure(provider: LoginProvider, error: unknown): Message {
+  const known = messageFor(error);
+  if (known) return known;
+  // Apple and Google don't tell all failures apart, but without a network nobody has cancelled anything.
+  if (provider in cancelled && !isConnectionFailure(error)) {
+    const [title, text] = cancelled[provider as keyof typeof cancelled];
+    return { title: translate(title), text: translate(text) };
+  }
+  Logger.logEvent('unknown_facebook_login_error', { error: messageOf(error) });
+  return { title: 'Error', text: 'An error occurred.' };
+}

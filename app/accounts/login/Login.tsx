@@ -2,8 +2,6 @@ import { createRef } from 'react';
 import { Keyboard, Platform, StyleSheet, type TextInput } from 'react-native';
 import type { LoginProvider } from '../../../common/records';
 import { AuthServiceWithThirdParty } from '../../backend/AuthServiceWithThirdParty';
-import { messageOf } from '../../backend/firebaseErrors';
-import { isConnectionFailure } from '../../backend/noConnection';
 import { colors } from '../../core/colors';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
@@ -20,7 +18,7 @@ import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 import { Touchable } from '../../ui/Touchable';
 import { FormScreen } from '../FormScreen';
-import { messageFor } from '../failures';
+import { signInFailure } from '../failures';
 import { PasswordField } from '../PasswordField';
 import { ProviderButtons } from './ProviderButtons';
 import { type LoginProps, withLoginHoc, withLoginHocLIFECYCLE, withLoginHocPAGE } from './withLoginHoc';
@@ -129,7 +127,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
       await hocSetLoading(false);
     } catch (error) {
       await this.props.hocUndoSignIn();
-      const { title, text } = failureOf(loginProvider, error);
+      const { title, text } = signInFailure(loginProvider, error);
       await this.props.hocShowAndSetPopUpMessageType(true, title, text);
     }
   }
@@ -291,23 +289,6 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
 }
 
 const isSetUp = (provider: LoginProvider) => isOffered(process.env.EXPO_PUBLIC_PROVIDERS?.includes(provider));
-
-const cancelled = {
-  [APPLE]: ['ERROR_APPLE_LOGIN_CANCELLED_TITLE', 'ERROR_APPLE_LOGIN_CANCELLED_MESSAGE'],
-  [GOOGLE]: ['ERROR_GOOGLE_LOGIN_CANCELLED_TITLE', 'ERROR_GOOGLE_LOGIN_CANCELLED_MESSAGE'],
-} as const;
-
-function failureOf(provider: LoginProvider, error: unknown) {
-  const known = messageFor(error);
-  if (known) return known;
-  // Apple and Google don't tell all failures apart, but without a network nobody has cancelled anything.
-  if (provider in cancelled && !isConnectionFailure(error)) {
-    const [title, text] = cancelled[provider as keyof typeof cancelled];
-    return { title: translate(title), text: translate(text) };
-  }
-  Logger.logEvent('unknown_facebook_login_error', { error: messageOf(error) });
-  return { title: 'Error', text: 'An error occurred.' };
-}
 
 const REGISTER_OR_LOGIN_DESC = isCorporate ? 'REGISTER_OR_LOGIN_DESC_HLV' : 'REGISTER_OR_LOGIN_DESC';
 const ANMELDUNG_EMAIL = isCorporate ? 'ANMELDUNG_EMAIL_HLV' : 'ANMELDUNG_EMAIL';
