@@ -45,9 +45,9 @@ export const addPicture = (owner: PictureOwner, built: BuiltWorkout, address: st
     const saved = owner.workoutData(0).find(({ Id }) => Id === workoutId);
     const isNew = !saved || saved.timestamp === newWorkout.timestamp;
     await owner.queueWorkoutForSync(details, { ...newWorkout, hasPicture: true }, workoutId, isNew ? 'ADD' : 'UPDATE');
-    const replaced = built.details.proofPhotoPath;
+    const { proofPhotoPath: replaced = '' } = built.details;
     Object.assign(built, { details, newWorkout: Object.assign(newWorkout, { hasPicture: true }) });
-    if (replaced && isProofPicture(replaced)) await files.remove(replaced);
+    if (isProofPicture(replaced) && replaced !== details.proofPhotoPath) await files.remove(replaced);
     await owner.loadWorkoutData();
   });
 
