@@ -121,13 +121,14 @@ class ShareScreen extends PromiseComponent<Props, State> {
 
   // What members do
 
+  /** Asks first: phones refuse a camera that is shown before it is allowed. */
   openCamera = async () => {
-    await this.promisedSetState({ imageUrl: '', takePictureVisible: true });
-    if (!(await askForCamera().catch(() => false))) this.cameraIsRefused();
+    if (await askForCamera().catch(() => false)) {
+      await this.promisedSetState({ imageUrl: '', takePictureVisible: true });
+    } else this.cameraIsRefused();
   };
 
   cameraIsRefused = () => {
-    if (!this.state.takePictureVisible) return;
     this.setState({ takePictureVisible: false });
     SystemAlert.alert(translate('ERROR'), translate('ALERT_MESSAGE__NO_PERMISSION_CAMERA_MESSAGE'), [
       { text: translate('ABORT'), style: 'cancel' },
