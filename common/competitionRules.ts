@@ -48,7 +48,7 @@ const typesByActivity = new Map<string, number>([
 ]);
 
 /** The types of the activities that a challenge names; "ALL", and what nobody knows, has none. */
-export const mapCompetitionActivityToWorkoutId = (activities: string[] = []) =>
+const mapCompetitionActivityToWorkoutId = (activities: string[] = []) =>
   activities.map((name) => typesByActivity.get(name));
 
 type Measured = Pick<WorkoutRecord, 'type' | 'points' | 'km' | 'time'>;

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-export type PlayedFix = { latitude: number; longitude: number; altitude?: number; accuracy?: number };
+type PlayedFix = { latitude: number; longitude: number; altitude?: number; accuracy?: number };
 
 /** Gives a phone a location service that reports what `Walk` plays to it. Call it before the page is opened. */
 function replaceLocation() {

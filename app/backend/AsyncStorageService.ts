@@ -21,7 +21,7 @@ export type EncryptedUserData = { mail?: string; password?: string; credential?:
 export type Unsent = { beginning?: UserRecord; [place: string]: unknown };
 export type StoredUser = UserRecord & { unsentChanges?: Unsent };
 
-export type AdditionalInfoForChallenge = {
+type AdditionalInfoForChallenge = {
   challengeId: string;
   /** When the member last skipped the questions; 0 for never */
   lastOpened: number;

@@ -28,7 +28,7 @@ export type ProviderSignInResult = {
 };
 
 /** An account that was once made through Facebook, and is one with mail and password */
-export type FacebookMailSignInResult = { user: Account; password: string; register: false };
+type FacebookMailSignInResult = { user: Account; password: string; register: false };
 
 type FacebookToken = Awaited<ReturnType<typeof providerSignIn.facebook>>;
 

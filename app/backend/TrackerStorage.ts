@@ -4,9 +4,9 @@ import { DeviceStore } from './DeviceStore';
 /** What trackers have of the member */
 export type ImportKind = 'workouts' | 'steps';
 
-export type FitbitTokens = { accessToken: string };
-export type GarminTokens = { oauthToken: string; oauthTokenSecret: string };
-export type PolarTokens = { accessToken: string; polarUserId: string | number };
+type FitbitTokens = { accessToken: string };
+type GarminTokens = { oauthToken: string; oauthTokenSecret: string };
+type PolarTokens = { accessToken: string; polarUserId: string | number };
 
 /** By day: the most steps that Polar has told of it. */
 export type PolarStepsCache = Record<string, { 'active-steps': number; date: string }>;

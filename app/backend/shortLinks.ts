@@ -13,7 +13,7 @@ export type DeepLinkParams = {
 
 const PARAMS = ['teamId', 'teamName', 'competitionId', 'competitionName', 'colorCode', 'colorCode2'] as const;
 
-export type ShortLink = {
+type ShortLink = {
   /** "shareLeagueLink" or "shareCompetitionLink" */
   identifier: string;
   title: string;

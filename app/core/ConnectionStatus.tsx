@@ -22,7 +22,7 @@ export type ConnectionStatus = {
 const getIsNetworkConnectionStatus = async () => (await network.current()).isConnected;
 
 /** Only `isConnected` ever changes in it. */
-export const ConnectionStatusContext = createContext<ConnectionStatus>({
+const ConnectionStatusContext = createContext<ConnectionStatus>({
   isConnected: true,
   initConnectionHandler: async () => {},
   getIsNetworkConnectionStatus,

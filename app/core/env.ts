@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { besideApp, browserApp, outsideService } from './outsideService';
 
 export const APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero' } as const;
-export const DISPLAY_APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero Brightside' } as const;
+const DISPLAY_APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero Brightside' } as const;
 
 /** The two editions that are built from this code: for everybody, and for the people of one company. */
 const editions = {

@@ -1,4 +1,4 @@
-export type TrackOptions = {
+type TrackOptions = {
   volume?: number;
   repeat?: boolean;
   /** For what plays on while the display is locked. Android shows it there, with a button to pause. */

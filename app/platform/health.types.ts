@@ -1,4 +1,4 @@
-export type HealthWorkout = {
+type HealthWorkout = {
   /** The name that the store gives the sport: "AmericanFootball" (Apple), "football.american" (Android). */
   activityName: string;
   /** Milliseconds since the epoch. */

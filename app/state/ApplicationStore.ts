@@ -6,11 +6,11 @@ import { type DeepLinkParams, readLink } from '../backend/shortLinks';
 import { links } from '../platform/links';
 
 export type { DeepLinkParams };
-export type LinkHandler = (params: DeepLinkParams) => unknown;
+
+type LinkHandler = (params: DeepLinkParams) => unknown;
 
 /** Where a link leads once the member has arrived in the app. */
-export type PassParams =
-  { teamData: { Id: string; name: string } } | { competitionId: string; competitionName: string };
+type PassParams = { teamData: { Id: string; name: string } } | { competitionId: string; competitionName: string };
 
 /** So long the session may still be renewed after the start. */
 const SETTLING_MS = 2500;

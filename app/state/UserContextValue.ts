@@ -34,9 +34,9 @@ export type Scores = {
 
 export type WorkoutTemplatesByType = Record<'predefined' | 'challenge' | 'child', OwnWorkoutLink[]>;
 
-export type UserProfile = Pick<UserRecord, 'name' | 'gender' | 'genderD' | 'socialMedia'> & { focus: TrainingFocus };
+type UserProfile = Pick<UserRecord, 'name' | 'gender' | 'genderD' | 'socialMedia'> & { focus: TrainingFocus };
 
-export type StartingScores = Pick<UserRecord, 'fitnessScore' | 'initialFitnessScore' | 'lastScoreAdaption'>;
+type StartingScores = Pick<UserRecord, 'fitnessScore' | 'initialFitnessScore' | 'lastScoreAdaption'>;
 
 /** The signed-in member. What changes the record changes it on the device at once, and in the backend after that. */
 export type UserRecordMembers = {
@@ -133,7 +133,6 @@ export type WorkoutMembers = {
   buildYogaWorkout(input: YogaInput, scoreAdaption: number): BuiltWorkout;
   buildBodyWeightWorkout(input: BodyWeightInput, scoreAdaption: number): BuiltWorkout;
   buildDoneOwnWorkout(candidate: WorkoutCandidate, scoreAdaption: number): BuiltWorkout;
-  getPointsFromMinutes(candidate: WorkoutCandidate): number;
   /** The most time (milliseconds) and points within any 24 hours around that moment */
   get24hValues(time: number): { maxTime: number; maxPoints: number };
 

@@ -1,7 +1,7 @@
 import { type ComponentType, type Context, useContext, useRef, useSyncExternalStore } from 'react';
 import { haveSameMembers, type Published } from './Published';
 
-export type StateContext<Value extends object> = Context<Published<Value> | null>;
+type StateContext<Value extends object> = Context<Published<Value> | null>;
 
 export function usePublished<Value extends object>(context: StateContext<Value>, message = 'A provider is missing') {
   const published = useContext(context);

@@ -6,7 +6,7 @@ import { SharedConstants } from '../core/SharedConstants';
 import { CaloriesCalculator } from '../state/model/CaloriesCalculator';
 
 /** A day or a week */
-export type ActivityBucket = { minutes: number; steps: number };
+type ActivityBucket = { minutes: number; steps: number };
 
 /** What is recommended; the charts show it behind what the member did. */
 export const GOALS = { weekMinutes: 150, dayMinutes: 150 / 7, weekSteps: 56_000, daySteps: 8000 };

@@ -12,7 +12,7 @@ import { type Metric, selectMetric } from './metric';
 
 export type Timeframe = 'DAYS' | 'WEEKS';
 
-export type AchievementsStatistics = Figures & {
+type AchievementsStatistics = Figures & {
   /** Nothing is known yet, or a workout is being deleted. */
   loading: boolean;
   refreshing: boolean;

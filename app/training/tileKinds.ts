@@ -30,7 +30,7 @@ type Surroundings = {
   hocProcessUrl(address?: string): string | undefined;
 };
 
-export type TileKind = {
+type TileKind = {
   image(item: Item): Picture;
   title(item: Item): string;
   /** Who made what it offers */
@@ -282,7 +282,7 @@ const kinds = {
   },
 } satisfies Record<string, TileKind | false | undefined>;
 
-export type TrainingTabContentKey = keyof typeof kinds;
+type TrainingTabContentKey = keyof typeof kinds;
 
 /** Nothing for keys that this version of the app doesn't know, or that this device or build can't offer */
 export const tileKind = (key: string): TileKind | undefined =>

@@ -7,7 +7,7 @@ import { Ionicon, type IoniconName } from './Ionicon';
 import { chosen } from './pressFeedback';
 import { Text } from './Text';
 
-export type ChooseButtonProps<Value> = {
+type ChooseButtonProps<Value> = {
   buttonValue: Value;
   /** The one that is identical to it is the chosen one. */
   activeValue?: Value;

@@ -5,7 +5,7 @@ import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
 import { Button } from './Button';
 import { Text } from './Text';
 
-export type ListElementProps = {
+type ListElementProps = {
   title: string;
   subtitle?: string;
   /** A chevron: the row leads somewhere. */

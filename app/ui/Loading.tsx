@@ -3,7 +3,7 @@ import { BottomEdge, TopEdge } from './ScreenEdges';
 import { screenSize } from './screenSize';
 import { Text } from './Text';
 
-export type LoadingProps = { visible?: boolean; loadingText?: string };
+type LoadingProps = { visible?: boolean; loadingText?: string };
 
 /** Darkens its parent while something takes its time. Place it last, so that it covers the rest. */
 export function Loading({ visible, loadingText }: LoadingProps) {

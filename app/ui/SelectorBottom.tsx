@@ -16,7 +16,7 @@ export type SelectorEntry =
   string | { I18nKey?: string; nameI18n?: I18nText | string; answer?: I18nText | string; name?: I18nText | string };
 
 /** An entry that can be switched on and off */
-export type SelectorSwitch<Type> = { sport: string; type: Type; active: boolean };
+type SelectorSwitch<Type> = { sport: string; type: Type; active: boolean };
 
 type Common = {
   /** The selector never hides itself: its caller does, in the handlers. */
@@ -45,7 +45,7 @@ type SelectSeveral<Type> = Common & {
   onSelect: (type: Type) => unknown;
 };
 
-export type SelectorBottomProps<Entry extends SelectorEntry, Type = unknown> = SelectOne<Entry> | SelectSeveral<Type>;
+type SelectorBottomProps<Entry extends SelectorEntry, Type = unknown> = SelectOne<Entry> | SelectSeveral<Type>;
 
 /** Lets the member pick from a list that comes up from the lower edge. */
 export function SelectorBottom<Entry extends SelectorEntry, Type>(props: SelectorBottomProps<Entry, Type>) {

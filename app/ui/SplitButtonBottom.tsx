@@ -6,7 +6,7 @@ import { bottomButton } from './bottomButton';
 import { BottomEdge } from './ScreenEdges';
 import { Text } from './Text';
 
-export type SplitButtonBottomProps = {
+type SplitButtonBottomProps = {
   width: DimensionValue;
   color1: string;
   color2: string;

@@ -15,14 +15,14 @@ export type AlertButton = {
   onPress?: () => unknown;
 };
 
-export type PromptButton = Omit<AlertButton, 'onPress'> & {
+type PromptButton = Omit<AlertButton, 'onPress'> & {
   /** Gets what was typed. */
   onPress?: (typed: string) => unknown;
   /** Whether it can be pressed with what is typed so far */
   isEnabled?: (typed: string) => boolean;
 };
 
-export type PromptInput = Pick<TextInputProps, 'placeholder' | 'autoCapitalize' | 'secureTextEntry' | 'keyboardType'>;
+type PromptInput = Pick<TextInputProps, 'placeholder' | 'autoCapitalize' | 'secureTextEntry' | 'keyboardType'>;
 
 type Question = { id: number; title: string; message: string; buttons: PromptButton[]; input?: PromptInput };
 

@@ -6,7 +6,7 @@ import { chosen } from './pressFeedback';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
-export type ToggleComponentProps<Option extends string> = {
+type ToggleComponentProps<Option extends string> = {
   optionName1: Option;
   optionName2: Option;
   displayName1: TranslationKey;
@@ -37,7 +37,7 @@ type ToggleOptionProps<Option extends string> = {
   toggleOption: (option: Option) => unknown;
 };
 
-export function ToggleOption<Option extends string>(props: ToggleOptionProps<Option>) {
+function ToggleOption<Option extends string>(props: ToggleOptionProps<Option>) {
   const { optionName, displayName, primaryTextColor, toggleOption } = props;
   const isActive = props.activeOption === optionName;
   return (

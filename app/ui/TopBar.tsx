@@ -96,8 +96,8 @@ const [arrow, cross] =
         { size: 28, bottom: 14 },
       ];
 
-export const BackIcon = (props: LeaveIconProps) => <LeaveIcon {...props} {...arrow} name="arrow-back" />;
-export const CloseIcon = (props: LeaveIconProps) => <LeaveIcon {...props} {...cross} name="close" />;
+const BackIcon = (props: LeaveIconProps) => <LeaveIcon {...props} {...arrow} name="arrow-back" />;
+const CloseIcon = (props: LeaveIconProps) => <LeaveIcon {...props} {...cross} name="close" />;
 
 function LeaveIcon({ name, size, bottom, light, onPress }: LeaveIconProps & typeof arrow & { name: IoniconName }) {
   const zone = { height: PlatformConstants.HEADER_HEIGHT - bottom, bottom };

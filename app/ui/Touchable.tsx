@@ -2,7 +2,7 @@ import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from '
 import type { PressState } from './pressFeedback';
 import { usePress } from './usePress';
 
-export type TouchableProps = Omit<PressableProps, 'style'> & {
+type TouchableProps = Omit<PressableProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
   /** How much of it is seen while it is pressed */
   pressedOpacity?: number;

@@ -16,7 +16,7 @@ export type Team = { teamId: string; teamName: string; members: string[]; captai
 type Entering = Pick<TeamCompetitionEntry, 'teamName' | 'division' | 'subdivision' | 'unit'>;
 
 /** What those know of each other who sign up for a challenge in the same turn */
-export type Round = {
+type Round = {
   id: string;
   competition: CompetitionData;
   hasQuestions: boolean;

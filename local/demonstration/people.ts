@@ -1,7 +1,7 @@
 import { bodyweight, commute, hike, longRide, longRun, type Maker, run, steps, swim, timed, yoga } from './activities';
 
 /** Something that somebody does again and again */
-export type Habit = {
+type Habit = {
   /** 0 is Sunday */
   days: readonly number[];
   /** How often it really happens */

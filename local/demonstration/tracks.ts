@@ -1,6 +1,6 @@
 import { elevationAt } from '../drawing/terrain';
 
-export type TrackFix = { seconds: number; latitude: number; longitude: number; altitude: number };
+type TrackFix = { seconds: number; latitude: number; longitude: number; altitude: number };
 
 type Route = {
   latitude: number;

@@ -31,7 +31,7 @@ type Parts = {
 };
 
 /** What went wrong on a screen. A note tells what the app has asked the system for. */
-export type Report = { route: string; kind: string; text: string };
+type Report = { route: string; kind: string; text: string };
 
 /** What the native side in `system/` shows of itself */
 type Native = {

@@ -3,7 +3,7 @@ import type { Texts } from './texts';
 import { isDialog, isField, isText, type Props, type View } from './views';
 
 export type Display = { width: number; height: number; top: number; bottom: number; fontScale: number };
-export type NativeEvent = { view: View; event: string; details: object };
+type NativeEvent = { view: View; event: string; details: object };
 
 const EDGES = ['', 'Left', 'Right', 'Top', 'Bottom', 'Start', 'End', 'Horizontal', 'Vertical'];
 const NUMBERS = ['flex', 'flexGrow', 'flexShrink', 'aspectRatio'];

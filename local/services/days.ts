@@ -1,8 +1,8 @@
 import { createRandom } from '../demonstration/random';
 
 export type Sport = 'run' | 'ride' | 'swim' | 'hike' | 'yoga' | 'strength';
-export type TrackedActivity = { sport: Sport; start: Date; minutes: number; km: number; climb: number };
-export type TrackedDay = { date: string; steps: number; activities: TrackedActivity[] };
+type TrackedActivity = { sport: Sport; start: Date; minutes: number; km: number; climb: number };
+type TrackedDay = { date: string; steps: number; activities: TrackedActivity[] };
 
 /** Who can be connected at each of the trackers */
 export const wearers = {

@@ -3,7 +3,7 @@ import type { Store } from '../store';
 import { fromJson } from '../tree';
 import type { Wearer } from './days';
 
-export type Grant = { wearer: Wearer; [more: string]: unknown };
+type Grant = { wearer: Wearer; [more: string]: unknown };
 
 /** What a service has given out, by its token */
 export function tokens(store: Store, service: string) {

@@ -14,7 +14,7 @@ const now = Date.now();
 const period = { name: { default: 'Crowd' }, startTime: now - 1000 * DAY_MS, endTime: now + DAY_MS };
 
 /** A challenge of so many teams, with twenty members in each. The teams are `<id>-0`, `<id>-1` … */
-export async function gather(id: string, teamCount: number) {
+async function gather(id: string, teamCount: number) {
   const data: CompetitionData = {
     ...period,
     activities: ['ALL'],

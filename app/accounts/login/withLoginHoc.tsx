@@ -27,7 +27,7 @@ export const withLoginHocPAGE = { LOGIN: 0, PASSWORD_RESET: 1 } as const;
 type Lifecycle = (typeof withLoginHocLIFECYCLE)[keyof typeof withLoginHocLIFECYCLE];
 type Page = (typeof withLoginHocPAGE)[keyof typeof withLoginHocPAGE];
 /** What follows a sign-in */
-export type AfterSignIn = 'Back' | 'RegistrationProfile' | 'Teams';
+type AfterSignIn = 'Back' | 'RegistrationProfile' | 'Teams';
 
 type LoginState = {
   mail: string;

@@ -12,7 +12,7 @@ export type SignInFields = {
   newPasswordCheck: string;
 };
 
-export type SignInChange = {
+type SignInChange = {
   /** Only what changes */
   mail?: string;
   password?: string;

@@ -21,7 +21,7 @@ const UNSAVED_DELIVERIES = 11;
 /** Saving writes the whole track: at this share of new points, a fix costs the same at the end of a marathon. */
 const LEAST_NEW_SHARE = 0.05;
 
-export type RecordingSurroundings = {
+type RecordingSurroundings = {
   location: LocationRecorder;
   stored: Pick<AsyncStorageService, 'getRunningActive' | 'getRunningState' | 'setRunningActive' | 'setRunningState'>;
   coach: VoiceCoach;

@@ -354,7 +354,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
 }
 
 /** Without what was started by mistake */
-export const filterNativeWorkouts = (workouts: WorkoutCandidate[]) =>
+const filterNativeWorkouts = (workouts: WorkoutCandidate[]) =>
   workouts.filter(({ time, distance }) => time > 1000 || (distance && distance.total > 1));
 
 export const ThirdPartyTrackerImport = withUseUser(

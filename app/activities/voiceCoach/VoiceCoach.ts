@@ -2,7 +2,7 @@ import { cleanExerciseNameForAudioPath } from '../../core/cleanExerciseNameForAu
 import { playClip } from './playClip';
 import { distanceReading, numberReading, paceReading, type SpokenLanguage, timeReading } from './readings';
 
-export type SpokenExercise = {
+type SpokenExercise = {
   name: string;
   reps?: number;
   /** Seconds */

@@ -2,7 +2,7 @@ import type { CooperationRequest } from '../../../common/records';
 import type { TranslationKey } from '../../core/translation';
 import { pictures } from './pictures';
 
-export type RequestSource = CooperationRequest['source'];
+type RequestSource = CooperationRequest['source'];
 
 const MEMBERS = [
   'SELECTOR_MEMBERS_1',

@@ -5,7 +5,7 @@ export const METRICS = [
   { value: 'km', I18nKey: 'KILOMETER' },
   { value: 'seconds', I18nKey: 'MINUTES' },
 ] as const;
-export type OwnMetric = (typeof METRICS)[number]['value'];
+type OwnMetric = (typeof METRICS)[number]['value'];
 
 const MIN_NAME_LENGTH = 7;
 

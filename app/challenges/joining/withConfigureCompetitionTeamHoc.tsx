@@ -33,7 +33,7 @@ import {
 /** The backend needs a moment until it knows of a new membership. */
 const MEMBERSHIP_MS = 2500;
 
-export type ConfigureCompetitionTeamState = {
+type ConfigureCompetitionTeamState = {
   page: JoiningPage;
   competitionData?: CompetitionData;
   /** The member is captain of a team. */

@@ -4,7 +4,7 @@ import { localized } from '../../core/translation';
 import type { OwnTeam } from './places';
 
 export type DivisionFilter = 'ALL_TIME' | 'THIS_WEEK';
-export type DivisionRow = { key: string; name: string; score: number; isUserDivision: boolean };
+type DivisionRow = { key: string; name: string; score: number; isUserDivision: boolean };
 
 /** The divisions of a challenge, or the parts of the member's one. Nothing where there are none to compare. */
 export function divisionsToRank(

@@ -11,7 +11,7 @@ import { localized } from '../../core/translation';
 import { sortI18nNames } from '../../core/utilities';
 
 type Subdivision = { name: I18nText /** Its key */; value: string };
-export type DivisionChoice = Subdivision & { subdivisions: Subdivision[] };
+type DivisionChoice = Subdivision & { subdivisions: Subdivision[] };
 
 /** What a challenge asks whoever registers for it, and what was answered so far */
 export type RegistrationFormState = {

@@ -23,7 +23,7 @@ import {
 import { showNext } from '../registration/showNext';
 import { type OwnTeam, teamsToSignUp } from './teamsToSignUp';
 
-export type CompetitionSignUpState = {
+type CompetitionSignUpState = {
   competitionData?: CompetitionData;
   /** Also while a sign-up is sent */
   loading: boolean;

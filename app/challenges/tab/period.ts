@@ -4,7 +4,7 @@ import { translate } from '../../core/translation';
 /** A challenge without an end counts as one that is over. */
 export const hasEnded = ({ endTime }: { endTime?: number }, now = Date.now()) => !endTime || endTime < now;
 
-export const daysLeft = (endTime: number, now = Date.now()) => Math.round((endTime - now) / DAY_MS);
+const daysLeft = (endTime: number, now = Date.now()) => Math.round((endTime - now) / DAY_MS);
 
 /** What a row says about the time of its challenge */
 export const timeLine = ({ endTime = 0 }: { endTime?: number }, now = Date.now()) =>

@@ -63,15 +63,9 @@ const WITHOUT_CLIMB: number[] = [WorkoutTypes.ROWING, WorkoutTypes.SWIMMING];
 const newSport = (name: string) =>
   WORKOUT_NAMES_DISTANCE_NEW.includes(name) ? distanceSports[name as DistanceSport] : undefined;
 
-const minutesOf = ({ time }: WorkoutCandidate) => time / 60_000;
-
-/** For a distance sport recorded without a distance; the classic ones have rates of their own. */
-export const getPointsFromMinutes = (candidate: WorkoutCandidate) =>
-  minutesOf(candidate) * (newSport(candidate.name)?.perMinute ?? 0);
-
 function candidatePoints(candidate: WorkoutCandidate, climb: number) {
   const { name, type, distance, count } = candidate;
-  const minutes = minutesOf(candidate);
+  const minutes = candidate.time / 60_000;
   if (type === WorkoutTypes.STEPS) return Math.round(((count || 0) / 1000) * SharedConstants.STEPS_POINTS);
 
   const sport = classicSports[type as WorkoutType] ?? newSport(name);

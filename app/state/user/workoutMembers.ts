@@ -5,7 +5,7 @@ import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { calcScoresSince } from '../model/scores';
-import { buildDoneOwnWorkout, getPointsFromMinutes } from '../model/workoutCandidates';
+import { buildDoneOwnWorkout } from '../model/workoutCandidates';
 import {
   buildBodyWeightWorkout,
   buildEnduranceWorkout,
@@ -56,7 +56,6 @@ export function workoutMembers(
     buildYogaWorkout: (input, scoreAdaption) => buildYogaWorkout(input, moment(scoreAdaption)),
     buildBodyWeightWorkout: (input, scoreAdaption) => buildBodyWeightWorkout(input, moment(scoreAdaption)),
     buildDoneOwnWorkout: (candidate, scoreAdaption) => buildDoneOwnWorkout(candidate, moment(scoreAdaption)),
-    getPointsFromMinutes,
     get24hValues: (time) => get24hValues(workouts.between(time - DAY_MS, time + DAY_MS), time),
 
     async saveBuiltWorkout({ details, newWorkout, workoutId }, isUpdate = false, existing) {

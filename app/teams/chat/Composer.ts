@@ -9,7 +9,7 @@ import type { WithTeam } from '../../state/TeamContext';
 import type { WithUser } from '../../state/UserContext';
 import { patiently } from '../patiently';
 
-export type ComposerState = { textInput: string; sendButtonDisabled: boolean };
+type ComposerState = { textInput: string; sendButtonDisabled: boolean };
 
 export type ComposerProps = WithUser & {
   hocState: ComposerState;

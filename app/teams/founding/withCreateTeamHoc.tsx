@@ -11,7 +11,7 @@ import { describeFailure } from '../../ui/describeFailure';
 
 export const MIN_NAME_LENGTH = 3;
 
-export type CreateTeamState = {
+type CreateTeamState = {
   teamName: string;
   /** Of the team that this screen has founded; saving again founds no other. */
   teamId: string;

@@ -9,8 +9,8 @@ import { GOAL_CATEGORY_ID, type GoalCategoryId } from './GOAL_CATEGORY_ID';
 const { METER_PER_MILE, REPS_POINTS } = SharedConstants;
 const { GENERAL_GOAL, GENERAL_GOAL_SPECIAL, ENDURANCE_GOAL, STRENGTH_GOAL, SELECTED_SPORT_GOAL } = GOAL_CATEGORY_ID;
 
-export type PointsEntry = 'generalPointsV2' | 'endurancePoints' | 'strengtheningPoints';
-export type SportEntry = 'numOfReps' | EnduranceFamily['entry'];
+type PointsEntry = 'generalPointsV2' | 'endurancePoints' | 'strengtheningPoints';
+type SportEntry = 'numOfReps' | EnduranceFamily['entry'];
 
 /** What the captain has typed, as it is. Distances are in the captain's own unit. */
 export type GoalEntries = Record<PointsEntry | SportEntry, string>;

@@ -26,7 +26,7 @@ import {
 
 export const PAGE = { CHOOSE_A_PLAN: 0, SET_GOAL_DATA: 1 } as const;
 
-export type CreateGoalState = GoalEntries & {
+type CreateGoalState = GoalEntries & {
   page: (typeof PAGE)[keyof typeof PAGE];
   goalCategoryId: GoalCategoryId;
   /** When the goal ends */

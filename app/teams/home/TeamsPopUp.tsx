@@ -8,7 +8,7 @@ import { Text } from '../../ui/Text';
 import { EvaluatedSportsPopup } from '../overview/EvaluatedSportsPopup';
 import { TEAMS_HOC_TYPE_OF_POP_UP, type TeamsProps } from './withTeamsHoc';
 
-export const releaseNotesPage = `${env.links.website.replace('{languageCode}', 'de')}/release-notes`;
+const releaseNotesPage = `${env.links.website.replace('{languageCode}', 'de')}/release-notes`;
 
 type Props = TeamsProps & {
   rateTheApp: (answer: 'yes' | 'no') => unknown;

@@ -29,9 +29,9 @@ export const TEAMS_HOC_TYPE_OF_POP_UP = {
 } as const;
 export type TypeOfPopUp = (typeof TEAMS_HOC_TYPE_OF_POP_UP)[keyof typeof TEAMS_HOC_TYPE_OF_POP_UP];
 
-export type PopupTeam = { teamId?: string; teamname?: string };
+type PopupTeam = { teamId?: string; teamname?: string };
 
-export type TeamsState = {
+type TeamsState = {
   /** Page of the pager: one for each team, and one to add another */
   activeTeam: number;
   typeOfPopUp: TypeOfPopUp;

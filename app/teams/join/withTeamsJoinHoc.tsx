@@ -21,7 +21,7 @@ export const TEAMS_JOIN_TYPE_OF_POP_UP = {
 } as const;
 type TypeOfPopUp = (typeof TEAMS_JOIN_TYPE_OF_POP_UP)[keyof typeof TEAMS_JOIN_TYPE_OF_POP_UP];
 
-export type TeamsJoinState = {
+type TeamsJoinState = {
   /** As typed */
   code: string;
   /** In the member's language, below the field */

@@ -17,7 +17,7 @@ import { pointsOf, workoutNews } from './workoutNews';
 
 export type TeamNews = TeamMessage | WithId<TeamWorkout>;
 
-export type TeamNewsListElementProps = {
+type TeamNewsListElementProps = {
   messageData: TeamNews;
   /** The author's */
   name: string;

@@ -9,7 +9,7 @@ import type { CompetitionContextValue } from '../../state/CompetitionContextValu
 type Values = Record<string, string | number | undefined>;
 type Distance = Pick<WorkoutRecord, 'km' | 'gainedAltitude' | 'gainedAltitudeOptimized'>;
 
-export type NewsContext = {
+type NewsContext = {
   userName: string;
   /** With their unit */
   points: string;
@@ -76,7 +76,7 @@ function timeAndUnit(duration: WorkoutDuration) {
   return { time, unit: translate(time.length >= 6 ? 'HOURS' : 'MINUTES') };
 }
 
-export function distanceText({ km = 0, gainedAltitude, gainedAltitudeOptimized }: Distance, distanceFormat: string) {
+function distanceText({ km = 0, gainedAltitude, gainedAltitudeOptimized }: Distance, distanceFormat: string) {
   const isInMiles = distanceFormat === 'miles';
   const text = `${formatNumber(distanceIn(km, distanceFormat), 2)} ${translate(isInMiles ? 'MILES_SHORT' : 'KILOMETER_SHORT')}`;
   const climb = gainedAltitudeOptimized ?? gainedAltitude ?? 0;

@@ -227,7 +227,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
 const pictureOf = (icon: keyof typeof sportIcons) => sportIcons[icon][isDarkMode ? 'light' : 'normal'];
 
 /** Both in the member's unit */
-export function getDistanceAndFormat(currentKm: number, goalKm = 0, distanceFormat?: string) {
+function getDistanceAndFormat(currentKm: number, goalKm = 0, distanceFormat?: string) {
   const isInMiles = distanceFormat === 'miles';
   const show = (km: number) => formatNumber(distanceIn(km, distanceFormat), 2);
   const unit: TranslationKey = isInMiles ? 'MILES' : 'KILOMETER';

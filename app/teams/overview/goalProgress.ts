@@ -24,7 +24,7 @@ const families = new Map<string, EnduranceFamily>(
   enduranceFamilies.flatMap((family) => family.workoutNames.map((name) => [name, family] as const)),
 );
 
-export const NO_PROGRESS: GoalProgress = {
+const NO_PROGRESS: GoalProgress = {
   activeAll: 0,
   activePoints: 0,
   activeEndurancePoints: 0,

@@ -22,7 +22,7 @@ const LAST_WORKOUTS = 3;
 
 type OverviewFilter = typeof timeOptions.ACTIVE_GOAL | typeof timeOptions.ALL_TIME;
 
-export type TeamsOverviewProps = {
+type TeamsOverviewProps = {
   team: TeamRecord;
   /** The member is the team's captain. */
   isCreator: boolean;
@@ -38,7 +38,7 @@ export type TeamsOverviewProps = {
   distanceFormat: string;
 };
 
-export type TeamsOverviewState = GoalProgress &
+type TeamsOverviewState = GoalProgress &
   TeamTotals & {
     /** The best first */
     rankingMembers: RankingMember[];

@@ -10,7 +10,7 @@ import { Text } from '../../ui/Text';
 import { metricLabel } from '../metricLabel';
 import type { RankingMember } from './memberScores';
 
-export type TeamRankingListElementProps = {
+type TeamRankingListElementProps = {
   /** From 0, for the first place */
   index: number;
   first: boolean;

@@ -10,7 +10,7 @@ export const PERIODS = [
   timeOptions.LAST_30_DAYS,
 ] as const satisfies TimeOption[];
 
-export type Period = (typeof PERIODS)[number];
+type Period = (typeof PERIODS)[number];
 
 const hasDates = ({ startDate, endDate }: RankingFilter) => Boolean(startDate || endDate);
 const hasSports = ({ selectedSports }: RankingFilter) => selectedSports.length > 0;

@@ -11,7 +11,7 @@ import { calculateScores, mapToMemberData, type RankingMember, sportName } from 
 import { defaultFilter, type RankingFilter } from './RankingFilter';
 import { periodOf } from './rankingPeriod';
 
-export type TeamsRankingState = {
+type TeamsRankingState = {
   team: Partial<TeamData>;
   members: Record<string, RankingMember>;
   /** The best first */

@@ -16,7 +16,7 @@ import { BuilderPage } from '../ownWorkouts/BuilderPage';
 import { bodyAreas } from './bodyAreas';
 
 /** From a catalogue, or out of a workout that is being built */
-export type ListedExercise = Omit<ExerciseStep, 'id'> & { picture?: number; index?: number };
+type ListedExercise = Omit<ExerciseStep, 'id'> & { picture?: number; index?: number };
 
 type Props<Exercise> = {
   /** With its place in the list, from 0 */

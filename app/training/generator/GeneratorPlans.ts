@@ -2,7 +2,7 @@ import type { TrainingFocus } from '../../../common/records';
 
 export type Area = 'upperBody' | 'core' | 'legs' | 'endurance';
 export type Level = 'express' | 'easy' | 'hard' | 'extreme';
-export type Slot = Area | 'pause30' | 'pause60';
+type Slot = Area | 'pause30' | 'pause60';
 
 const slots: Record<string, Slot> = {
   U: 'upperBody',

@@ -21,7 +21,7 @@ import { SHEET_MS } from '../useSheet';
 import { askForCamera } from './askForCamera';
 import { deliverPicture, type PictureTarget } from './deliverPicture';
 
-export type CameraViewProps = PictureTarget & {
+type CameraViewProps = PictureTarget & {
   visible: boolean;
   color: ColorPair;
   /** Switches the screen's own overlay, while a picture is uploaded. */

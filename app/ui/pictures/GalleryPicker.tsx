@@ -20,7 +20,7 @@ import { deliverPicture, type PictureTarget } from './deliverPicture';
 import { explainPermission } from './explainPermission';
 import { GalleryThumbnail } from './GalleryThumbnail';
 
-export type GalleryPickerProps = PictureTarget & {
+type GalleryPickerProps = PictureTarget & {
   visible: boolean;
   color: ColorPair;
   /** Switches the screen's own overlay, while the picture is on its way. */

@@ -10,7 +10,7 @@ import { useSheet } from '../useSheet';
 
 export type PictureSource = 'gallery' | 'camera';
 
-export type PictureSourceSelectorProps = {
+type PictureSourceSelectorProps = {
   /** The selector never hides itself: its caller does, in the handlers. */
   visible?: boolean;
   infoText: string;

@@ -6,7 +6,7 @@ import { Touchable } from '../Touchable';
 import { FastImage } from './FastImage';
 import { PictureLoader } from './PictureLoader';
 
-export type ProfilePictureProps = {
+type ProfilePictureProps = {
   userId: string;
   userName?: string;
   /** Of the circle with the initials, for members without a picture */
