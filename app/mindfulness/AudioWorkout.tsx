@@ -10,7 +10,7 @@ import type { ScreenProps } from '../navigation/routes';
 import { network } from '../platform/network';
 import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
 import type { BuiltWorkout } from '../state/model/workouts';
-import { saveWorkout, type WorkoutOwner } from '../state/saveWorkout';
+import { type WorkoutOwner, workoutDraft } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
@@ -42,7 +42,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   private readonly exercise = this.getNavigationParams().exercise;
   private readonly practice = new Practice({
     network,
-    save: (built) => saveWorkout(this.props.userState, built),
+    save: workoutDraft(this.props.userState),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_audio_exercise', { name: this.exercise.name.default });
       this.setState({ step });

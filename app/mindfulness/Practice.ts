@@ -1,4 +1,3 @@
-import { events, LISTENER_EVENTS } from '../core/events';
 import { Logger } from '../core/Logger';
 import type { Network } from '../platform/network.types';
 import type { BuiltWorkout } from '../state/model/workouts';
@@ -56,8 +55,7 @@ export class Practice {
     this.seconds += Math.round((this.now() - this.openedAt) / 1000);
     const built = judge(this.seconds);
     if (!built) return this.go('details');
-    // One that could not be saved before may have come halfway.
-    this.built = { ...built, workoutId: this.built?.workoutId ?? built.workoutId };
+    this.built = built;
     await this.save();
   }
 
@@ -71,7 +69,6 @@ export class Practice {
       Logger.logError(error);
       return this.go('notSaved');
     }
-    events.emit(LISTENER_EVENTS.NEW_WORKOUT_TO_SYNC);
     this.go('saved');
   };
 

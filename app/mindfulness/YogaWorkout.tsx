@@ -9,7 +9,7 @@ import type { ScreenProps } from '../navigation/routes';
 import { network } from '../platform/network';
 import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
 import type { BuiltWorkout } from '../state/model/workouts';
-import { saveWorkout, type WorkoutOwner } from '../state/saveWorkout';
+import { type WorkoutOwner, workoutDraft } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
@@ -36,7 +36,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   private readonly name = this.exercise.name.default;
   private readonly practice = new Practice({
     network,
-    save: (built) => saveWorkout(this.props.userState, built),
+    save: workoutDraft(this.props.userState),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_yoga_exercise', { name: this.name });
       this.setState({ step });

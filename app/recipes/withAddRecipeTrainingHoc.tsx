@@ -8,7 +8,7 @@ import { localized, translate } from '../core/translation';
 import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
 import type { ScreenProps } from '../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
-import { saveWorkout } from '../state/saveWorkout';
+import { workoutDraft } from '../state/saveWorkout';
 import { type WithUser, withUseUser } from '../state/UserContext';
 import type { PicturePicking } from '../ui/pictures/PicturePickers';
 
@@ -49,8 +49,7 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
       popUpMsg: '',
     };
     private isSaving = false;
-    /** Another try saves the same workout, however far the first one came. */
-    private workoutId = '';
+    private readonly save = workoutDraft(this.props.userState);
 
     saveDoneWorkout = async () => {
       if (!this.state.picturePath) return this.showPopUp(translate('ERROR_NO_PICTURE'));
@@ -69,8 +68,7 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
 
     private async store() {
       const { recipe, galleryCompetitionId, galleryId } = this.getNavigationParams();
-      const { userState } = this.props;
-      const built = userState.buildDoneOwnWorkout(
+      const built = this.props.userState.buildDoneOwnWorkout(
         {
           type: WorkoutTypes.FOOD,
           name: localized(recipe.name),
@@ -85,9 +83,8 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
         },
         0,
       );
-      this.workoutId ||= built.workoutId;
       const newWorkout = { ...built.newWorkout, points: recipe.points };
-      await saveWorkout(userState, { ...built, newWorkout, workoutId: this.workoutId });
+      await this.save({ ...built, newWorkout });
       return newWorkout;
     }
 

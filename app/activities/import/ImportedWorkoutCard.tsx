@@ -11,11 +11,11 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, formatNumber, translate, translateStored } from '../../core/translation';
 import { dayOfSteps } from '../../state/model/dayOfSteps';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
+import { importWorkout } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { Button } from '../../ui/Button';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
-import { importWorkout } from './importWorkout';
 
 type Props = WithUser & {
   workout: WorkoutCandidate;

@@ -2,9 +2,9 @@ import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
 import { setLocale } from '../../core/translation';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
+import { importWorkout } from '../../state/saveWorkout';
 import { openApp } from '../../state/testPhone';
 import { factsOf } from './ImportedWorkoutCard';
-import { importWorkout } from './importWorkout';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {

@@ -9,7 +9,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { goHomeWithWorkout } from '../../navigation/goHomeWithWorkout';
 import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
-import { saveWorkout } from '../../state/saveWorkout';
+import { workoutDraft } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import type { PicturePicking } from '../../ui/pictures/PicturePickers';
 import { candidateOf, type ManualEntry, pointsOf, problemOf } from './manualEntry';
@@ -75,8 +75,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
     private readonly params = this.getNavigationParams();
     private readonly sportsList = this.params.sportsList && sortedByLabel(this.params.sportsList);
     private isSaving = false;
-    /** Another try saves the same workout, however far the first one came. */
-    private workoutId = '';
+    private readonly save = workoutDraft(this.props.userState);
 
     componentDidMount() {
       const [first] = this.sportsList ?? [];
@@ -151,9 +150,8 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
       const { userState } = this.props;
       const user = userState.getCurrentUser();
       const built = userState.buildDoneOwnWorkout(candidateOf(entry, user, this.params), 0);
-      this.workoutId ||= built.workoutId;
       const newWorkout = { ...built.newWorkout, points: pointsOf(entry, user, built.newWorkout.points) };
-      await saveWorkout(userState, { ...built, newWorkout, workoutId: this.workoutId });
+      await this.save({ ...built, newWorkout });
       return newWorkout;
     }
 

@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react';
-import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import type { Routes, ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
-import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
+import type { BuiltWorkout } from '../../state/model/workouts';
+import { type WorkoutOwner, workoutDraft } from '../../state/saveWorkout';
 import { withUseUser } from '../../state/UserContext';
 import type { UserContextValue } from '../../state/UserContextValue';
 import { tellFailure } from '../../ui/tellFailure';
@@ -57,8 +57,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
     state: State = { isDone: false, answers: {}, points: 0, correctAnswers: 0, checkingResult: false };
     private readonly openedAt = Date.now();
     private readonly definition = definitionOf(this.getNavigationParams());
-    /** Of the first try to save it */
-    private workoutId?: string;
+    private readonly save = workoutDraft(this.props.userState);
 
     componentDidMount() {
       const { key } = this.definition;
@@ -81,9 +80,8 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
         const { userId } = this.props.userState;
         if (rules.send && !(await rules.send(params, userId, answers, this.checkResults))) return;
         const result = rules.resultOf(params, answers);
-        await this.save(result);
+        await this.save(this.build(result));
         Logger.logEvent(`${rules.kind}_completed`, { [`${rules.kind}Key`]: this.definition.key });
-        events.emit('NEW_WORKOUT_TO_SYNC');
         await this.promisedSetState({ correctAnswers: 0, ...result, isDone: true });
       } catch (error) {
         tellFailure(error);
@@ -92,15 +90,12 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
       }
     };
 
-    private async save(result: { points: number; correctAnswers?: number }) {
-      const { userState } = this.props;
+    private build(result: { points: number; correctAnswers?: number }): BuiltWorkout {
       const now = Date.now();
       const { name, type } = rules;
       const candidate = { name, type, time: now - this.openedAt, createdAt: now, workoutSource: 'PULSARO' } as const;
-      const built = userState.buildDoneOwnWorkout(candidate, 0);
-      this.workoutId ??= built.workoutId;
-      const newWorkout = { ...built.newWorkout, ...result, hash: this.definition.key };
-      await saveWorkout(userState, { ...built, newWorkout, workoutId: this.workoutId });
+      const built = this.props.userState.buildDoneOwnWorkout(candidate, 0);
+      return { ...built, newWorkout: { ...built.newWorkout, ...result, hash: this.definition.key } };
     }
 
     render() {

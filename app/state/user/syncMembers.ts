@@ -5,7 +5,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { newest } from '../merge';
 import { isSameWorkout, type WorkoutCandidate } from '../model/workoutCandidates';
 import type { RunTracks } from '../model/workouts';
-import { saveWorkout } from '../saveWorkout';
+import { importWorkout } from '../saveWorkout';
 import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';
 import { trackers } from '../trackers';
@@ -153,9 +153,7 @@ export function syncMembers(
     async importThirdPartyWorkouts(candidates) {
       for (const candidate of candidates) {
         try {
-          const built = user.buildDoneOwnWorkout(candidate, 0);
-          const findExisting = () => user.getHashedWorkouts(0).find((known) => isSameWorkout(candidate, known));
-          await saveWorkout(user, built, findExisting);
+          await importWorkout(user, candidate);
         } catch (error) {
           Logger.logEvent('error_syncing_third_party_workouts', { error: String(error) });
         }
