@@ -1,6 +1,8 @@
-import type { TeamRecord, TeamWorkout, UnsyncedWorkoutEntry, UserRecord } from '../../common/records';
+import type { TeamRecord, TeamWorkout, UserRecord } from '../../common/records';
 import { memoryStorage } from '../../local/testing';
 import { AsyncStorageService } from './AsyncStorageService';
+import type { Device } from './device';
+import { WorkoutQueue } from './WorkoutQueue';
 
 let storage: ReturnType<typeof memoryStorage>;
 let secureStore: ReturnType<typeof memoryStorage>;
@@ -67,35 +69,10 @@ test('a logout forgets the member, but not what they still have to upload', asyn
   await stored.saveTeam('t', {});
   await stored.setActiveCompetitionId('ann', 'c');
   await stored.clearStorage();
-  expect(await stored.loadUnsyncedWorkouts('ann')).toEqual([entry]);
+  const queue = new WorkoutQueue({ storage, secureStore } as Partial<Device> as Device);
+  expect(await queue.loadUnsyncedWorkouts('ann')).toEqual([entry]);
   expect(await storage.names()).toEqual(['Unsynced_Workouts_Singleannw']);
   expect(await secureStore.names()).toEqual([]);
-});
-
-test('a picture added during the upload is uploaded too', async () => {
-  const detail = { syncType: 'ADD', workoutId: 'w', userId: 'ann', details: {} } as const;
-  await stored.saveUnsyncedDetail('ann', detail);
-  const withPicture = { ...detail, details: { proofPhotoPath: 'documents/w.jpg' } };
-  await stored.saveUnsyncedDetail('ann', withPicture);
-  await stored.deleteUnsyncedDetails('ann', 'w', detail);
-  expect(await stored.loadUnsyncedDetails('ann')).toEqual([withPicture]);
-});
-
-test('what the app corrects in a workout that waits undoes nothing that the member does at the same time', async () => {
-  const run = { syncType: 'ADD', key: 'run', userId: 'ann', workout: { points: 1 } } as UnsyncedWorkoutEntry;
-  const files = { syncType: 'ADD', workoutId: 'run', userId: 'ann', details: {} } as const;
-  const correct = () =>
-    stored.changeUnsynced('ann', 'run', (workout, details) => ({ workout: { ...workout, points: 2 }, details }));
-  const add = (hasPicture?: true) =>
-    stored.addUnsyncedWorkout('ann', { ...run, workout: { ...run.workout, hasPicture } }, files);
-  const queue = () => stored.loadUnsyncedWorkouts('ann');
-
-  await add();
-  await Promise.all([add(true), correct()]);
-  expect(await queue()).toMatchObject([{ workout: { points: 2, hasPicture: true } }]);
-  const gone = { syncType: 'DELETE', workoutId: 'run', userId: 'ann' } as const;
-  await Promise.all([stored.addUnsyncedWorkout('ann', { ...run, syncType: 'DELETE' }, gone), correct()]);
-  expect(await queue()).toMatchObject([{ syncType: 'DELETE', workout: { points: 1 } }]);
 });
 
 test.each([

@@ -9,7 +9,7 @@ import {
   WORKOUT_TEMPLATES_STORAGE_NAME,
   WORKOUTS_STORAGE_NAME,
 } from '../core/storedNames';
-import { UnsyncedStorage } from './UnsyncedStorage';
+import { TrackerStorage } from './TrackerStorage';
 
 /** What the account of another provider gave, as plain data */
 export type SignInCredential = { providerId: string; signInMethod: string; [token: string]: unknown };
@@ -65,7 +65,7 @@ const prefillKey = (userId: string, challengeId: string) =>
 const unsentKey = (userId: string) => `UNSENT_CHANGES_OF_${userId}`;
 
 /** Everything that the device keeps for us. The keys never change: what earlier versions stored lies under them. */
-export class AsyncStorageService extends UnsyncedStorage {
+export class AsyncStorageService extends TrackerStorage {
   // The member
 
   saveUser(user: StoredUser) {

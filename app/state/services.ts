@@ -4,6 +4,7 @@ import { FirebaseDatabaseService } from '../backend/FirebaseDatabaseService';
 import { FirebaseFunctionsService } from '../backend/FirebaseFunctionsService';
 import { FirebaseStorageService } from '../backend/FirebaseStorageService';
 import { MessageService } from '../backend/MessageService';
+import { WorkoutQueue } from '../backend/WorkoutQueue';
 import { network } from '../platform/network';
 
 export type Services = ReturnType<typeof createServices>;
@@ -11,13 +12,18 @@ export type Services = ReturnType<typeof createServices>;
 const isOnline = async () => (await network.current()).isConnected;
 
 /** What the state works with. Tests have one for each phone, with a clock and a network of its own. */
-export const createServices = (device: Device = thisDevice, surroundings = { now: Date.now, isOnline }) => ({
-  ...surroundings,
-  database: new FirebaseDatabaseService(device),
-  functions: new FirebaseFunctionsService(device),
-  files: new FirebaseStorageService(device),
-  messages: new MessageService(device),
-  stored: new AsyncStorageService(device),
-  /** For what is only kept to show the same as before until something newer is known. */
-  hydrated: device.storage,
-});
+export function createServices(device: Device = thisDevice, surroundings = { now: Date.now, isOnline }) {
+  const functions = new FirebaseFunctionsService(device);
+  const files = new FirebaseStorageService(device);
+  return {
+    ...surroundings,
+    functions,
+    files,
+    queue: new WorkoutQueue(device, functions, files),
+    database: new FirebaseDatabaseService(device),
+    messages: new MessageService(device),
+    stored: new AsyncStorageService(device),
+    /** For what is only kept to show the same as before until something newer is known. */
+    hydrated: device.storage,
+  };
+}

@@ -61,7 +61,7 @@ export function openApp(device: Device) {
       return syncStatus.get();
     },
     /** What waits for its upload */
-    queue: () => services.stored.loadUnsyncedWorkouts(user.get().getCurrentUser().Id),
+    queue: () => services.queue.loadUnsyncedWorkouts(user.get().getCurrentUser().Id),
     synchronize: () => syncStatus.get().synchronize(),
 
     async register(name: string) {

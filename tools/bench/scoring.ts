@@ -36,11 +36,11 @@ function plain(workouts: WorkoutRecord[]) {
 /** The milliseconds that a pass over all workouts takes: "scores" as the app does it, "plain" with the plainest code */
 export async function costOfScores(kind: 'scores' | 'plain') {
   const member = { uid: 'me', watchSession: () => () => true } as Partial<MemberRecord> as MemberRecord;
-  const stored: Partial<Services['stored']> = {
-    loadWorkouts: async () => Object.fromEntries(records),
-    loadUnsyncedWorkouts: async () => [],
-  };
-  const workouts = new MemberWorkouts(member, stored as Services['stored'], () => {});
+  const services = {
+    stored: { loadWorkouts: async () => Object.fromEntries(records) },
+    queue: { loadUnsyncedWorkouts: async () => [] },
+  } as unknown as Services;
+  const workouts = new MemberWorkouts(member, services, () => {});
   await workouts.load();
   const list = workouts.between(0);
   const score = () => calcScoresSince(user, start, (since) => workouts.between(since), start + COUNT * DAY);

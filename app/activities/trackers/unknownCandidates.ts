@@ -1,6 +1,7 @@
 import { DAY_MS } from '../../../common/DAY_MS';
 import type { WorkoutRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { WorkoutQueue } from '../../backend/WorkoutQueue';
 import { isSameWorkout, type WorkoutCandidate, type WorkoutIdentity } from '../../state/model/workoutCandidates';
 
 type Known = WorkoutIdentity & Pick<WorkoutRecord, 'timestamp' | 'count'>;
@@ -36,8 +37,7 @@ export function unknownCandidates(
 }
 
 export async function withoutKnown(userId: string, candidates: WorkoutCandidate[], rule: Rule) {
-  const device = new AsyncStorageService();
-  const stored = Object.values(await device.loadWorkouts());
-  const queued = (await device.loadUnsyncedWorkouts(userId)).map(({ workout }) => workout);
+  const stored = Object.values(await new AsyncStorageService().loadWorkouts());
+  const queued = (await new WorkoutQueue().loadUnsyncedWorkouts(userId)).map(({ workout }) => workout);
   return unknownCandidates(candidates, { stored, queued }, rule);
 }

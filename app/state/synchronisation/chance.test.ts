@@ -168,7 +168,7 @@ test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever h
   await join();
   for (const phone of [...phones, ...phones, ...phones]) await phone.synchronize();
   const waitsWithFiles = async ({ user, services }: TestPhone) =>
-    (await services.stored.loadUnsyncedDetails(user.getCurrentUser().Id)).length > 0;
+    (await services.queue.loadUnsyncedDetails(user.getCurrentUser().Id)).length > 0;
   for (const phone of phones) while (await waitsWithFiles(phone)) await soon();
 
   const own = phones.map(({ user }) => pointsOf(Object.entries(user.state.workouts)));

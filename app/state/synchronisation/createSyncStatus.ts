@@ -1,4 +1,4 @@
-import { isWaiting } from '../../backend/UnsyncedStorage';
+import { isWaiting } from '../../backend/WorkoutQueue';
 import { Logger } from '../../core/Logger';
 import { translate } from '../../core/translation';
 import type { CompetitionContextValue } from '../CompetitionContextValue';
@@ -30,7 +30,7 @@ type Request = { isInitial?: boolean; isQuiet?: boolean; user?: SyncedUser };
 
 /** One synchronisation of everything at a time, and what the members see of it. */
 export function createSyncStatus(
-  { isOnline, stored, now }: Services,
+  { isOnline, queue, stored, now }: Services,
   getUser: () => UserContextValue,
   getTeam: () => TeamContextValue,
   getCompetition: () => CompetitionContextValue,
@@ -164,8 +164,8 @@ export function createSyncStatus(
   /** Tells what the backend still lacks. What was saved during the run had no part in it: another one takes it along. */
   async function lookForMore() {
     const { Id } = getUser().state.user;
-    const waiting = (await stored.loadUnsyncedWorkouts(Id)).filter(isWaiting);
-    const isSomethingLeft = waiting.length > 0 || (await stored.loadUnsyncedDetails(Id)).length > 0;
+    const waiting = (await queue.loadUnsyncedWorkouts(Id)).filter(isWaiting);
+    const isSomethingLeft = waiting.length > 0 || (await queue.loadUnsyncedDetails(Id)).length > 0;
     if (isSomethingLeft && published.get().status === SUCCESS) return published.get().synchronize();
     const unsent = waiting.filter(({ syncType }) => syncType !== 'DELETE').map(({ workout }) => workout);
     if (unsent.length || published.get().unsent.length) published.set({ unsent });

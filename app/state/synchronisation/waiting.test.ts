@@ -123,9 +123,14 @@ test('what fails for good is tried ever more rarely, and shown once', async () =
 test('a workout counts once, however far the first try to save it came', async () => {
   const { phone } = await newMember('Dora');
   const built = phone.build(1);
-  const { stored } = phone.services;
-  for (const step of ['addUnsyncedWorkout', 'saveUser', 'loadUnsyncedWorkouts'] as const) {
-    const full = jest.spyOn(stored, step).mockRejectedValueOnce(new Error('The device is full'));
+  const { queue, stored } = phone.services;
+  const steps = [
+    () => jest.spyOn(queue, 'addUnsyncedWorkout'),
+    () => jest.spyOn(stored, 'saveUser'),
+    () => jest.spyOn(queue, 'loadUnsyncedWorkouts'),
+  ];
+  for (const step of steps) {
+    const full = step().mockRejectedValueOnce(new Error('The device is full'));
     await saveWorkout(phone.user, built).catch(() => {});
     full.mockRestore();
   }

@@ -1,5 +1,5 @@
 import type { UnsyncedWorkoutEntry, WorkoutRecord } from '../../../common/records';
-import { isWaiting } from '../../backend/UnsyncedStorage';
+import { isWaiting } from '../../backend/WorkoutQueue';
 import { getCreatedAt } from '../../core/getCreatedAt';
 import { merge } from '../merge';
 import type { Services } from '../services';
@@ -16,7 +16,7 @@ export class MemberWorkouts {
 
   constructor(
     private readonly member: MemberRecord,
-    private readonly stored: Services['stored'],
+    private readonly services: Pick<Services, 'queue' | 'stored'>,
     private readonly show: (workouts: Workouts) => void,
   ) {}
 
@@ -24,7 +24,7 @@ export class MemberWorkouts {
   async known() {
     if (!this.fromBackend || !this.isSameSession()) {
       this.isSameSession = this.member.watchSession();
-      this.fromBackend = await this.stored.loadWorkouts();
+      this.fromBackend = await this.services.stored.loadWorkouts();
     }
     return this.fromBackend;
   }
@@ -34,8 +34,9 @@ export class MemberWorkouts {
     const known = await this.known();
     const learnt = merge(known, fetched, ({ deleted }) => !!deleted);
     this.fromBackend = learnt;
-    await this.stored.addDeletedWorkouts(Object.values(fetched).filter(({ deleted, hash }) => deleted && hash));
-    if (learnt !== known) await this.stored.saveWorkouts(learnt);
+    const { stored } = this.services;
+    await stored.addDeletedWorkouts(Object.values(fetched).filter(({ deleted, hash }) => deleted && hash));
+    if (learnt !== known) await stored.saveWorkouts(learnt);
   }
 
   async load() {
@@ -47,7 +48,7 @@ export class MemberWorkouts {
   }
 
   queue() {
-    return this.stored.loadUnsyncedWorkouts(this.member.uid);
+    return this.services.queue.loadUnsyncedWorkouts(this.member.uid);
   }
 
   /** The oldest first */

@@ -19,7 +19,7 @@ export function createUserState(services: Services, getTeam: () => TeamContextVa
   const show = (change: Partial<UserContextValue['state']>) =>
     published.set({ state: { ...published.get().state, ...change } });
   const member = new MemberRecord(services, createDefaultUser(appStartedAt), (user) => show({ user }));
-  const workouts = new MemberWorkouts(member, services.stored, (all) => show({ workouts: all }));
+  const workouts = new MemberWorkouts(member, services, (all) => show({ workouts: all }));
 
   const shown: Shown = { get: () => published.get(), set: (change) => published.set(change) };
   const record = recordMembers(member, workouts, services, appStartedAt, shown);

@@ -1,6 +1,6 @@
 import type { UserRecord } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
-import { isWaiting } from '../../backend/UnsyncedStorage';
+import { isWaiting } from '../../backend/WorkoutQueue';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { Services } from '../services';

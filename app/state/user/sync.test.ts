@@ -41,7 +41,7 @@ test('what an earlier version had sent, and left in the queue, can be deleted', 
   const workoutId = await phone.train(1);
   const [entry] = await phone.queue();
   await phone.synchronize();
-  await phone.services.stored.saveUnsyncedWorkout(entry.userId, entry);
+  await phone.services.queue.addUnsyncedWorkout(entry.userId, entry);
   await phone.delete(workoutId);
   await phone.synchronize();
   expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[], 0, []]);
@@ -191,7 +191,7 @@ test('a workout arrives also when an old record has a team without an id', async
   await phone.train(1);
   const [entry] = await phone.queue();
   // As an earlier version left it
-  await phone.services.stored.saveUnsyncedWorkout(Id, { ...entry, teamIds: ['', teamId] });
+  await phone.services.queue.addUnsyncedWorkout(Id, { ...entry, teamIds: ['', teamId] });
   await phone.synchronize();
   expect([await backend.read(`teams/${teamId}/data/points`), await phone.queue()]).toEqual([14, []]);
 });

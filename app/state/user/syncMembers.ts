@@ -1,4 +1,4 @@
-import { isWaiting } from '../../backend/UnsyncedStorage';
+import { isWaiting } from '../../backend/WorkoutQueue';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -18,7 +18,7 @@ import type { MemberWorkouts } from './MemberWorkouts';
 export function syncMembers(
   member: MemberRecord,
   workouts: MemberWorkouts,
-  { database, functions, files, stored }: Services,
+  { database, queue, stored }: Services,
   getTeam: () => TeamContextValue,
   user: UserRecordMembers & WorkoutMembers,
 ): UserSyncMembers {
@@ -41,7 +41,7 @@ export function syncMembers(
   async function fetchWorkouts(): Promise<boolean> {
     const { uid } = member;
     const requireSameMember = watchMember();
-    const queue = await workouts.queue();
+    const queued = await workouts.queue();
     const known = await workouts.known();
     const since = newest(known, ({ timestamp }) => timestamp);
     const fetched = await database.getUserWorkoutsSince(uid, since);
@@ -51,9 +51,9 @@ export function syncMembers(
     if (!fetched) return false;
 
     await workouts.learn(fetched);
-    for (const entry of queue) {
+    for (const entry of queued) {
       // What the backend had confirmed before it was asked is part of its answer.
-      if (!isWaiting(entry) || fetched[entry.key]?.deleted) await stored.deleteUnsyncedWorkout(uid, entry.key, entry);
+      if (!isWaiting(entry) || fetched[entry.key]?.deleted) await queue.deleteUnsyncedWorkout(uid, entry.key, entry);
     }
     return true;
   }
@@ -101,14 +101,13 @@ export function syncMembers(
     },
 
     async syncUnsyncedWorkouts() {
-      const queue = await workouts.queue();
-      if (queue.some(isWaiting)) {
+      if ((await workouts.queue()).some(isWaiting)) {
         // The upload tells in which teams a workout no longer counts.
         await members.updateAllTeamsWorkouts();
         await members.optimizeAltitudeForUnsyncedWorkouts().catch(Logger.logError);
-        if (!(await functions.uploadUnsyncedWorkouts(getTeam().state.teams, member.uid))) isComplete = false;
+        if (!(await queue.uploadUnsyncedWorkouts(member.uid, getTeam().teamWorkoutWasDecreased))) isComplete = false;
       }
-      if ((await files.uploadUnsyncedWorkoutDetails(member.current).catch(reportFailure)) === false) isComplete = false;
+      if ((await queue.uploadUnsyncedWorkoutDetails(member.current).catch(reportFailure)) === false) isComplete = false;
     },
 
     async updateAllTeamsWorkouts() {
@@ -117,11 +116,11 @@ export function syncMembers(
 
     async optimizeAltitudeForUnsyncedWorkouts() {
       const { uid } = member;
-      for (const { workoutId, ...before } of await stored.loadUnsyncedDetails(uid)) {
+      for (const { workoutId, ...before } of await queue.loadUnsyncedDetails(uid)) {
         if (before.syncType !== 'ADD' || !before.details.tracks || before.details.optimized) continue;
         const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(before.details.tracks as RunTracks);
         if (altitudeOptimized === -1 || !tracks.length) continue;
-        await stored.changeUnsynced(uid, workoutId, (workout, details) => {
+        await queue.changeUnsynced(uid, workoutId, (workout, details) => {
           if (workout.optimized) return { workout, details };
           const { points, gainedAltitude = 0 } = workout;
           const more = Math.round((altitudeOptimized - gainedAltitude) * SharedConstants.ALTITUDE_POINTS);

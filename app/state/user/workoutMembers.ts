@@ -29,7 +29,7 @@ const hasFiles = (details: WorkoutDetails) =>
 export function workoutMembers(
   member: MemberRecord,
   workouts: MemberWorkouts,
-  { database, stored, now, isOnline }: Services,
+  { database, queue, now, isOnline }: Services,
   getTeam: () => TeamContextValue,
   record: UserRecordMembers,
 ): WorkoutMembers {
@@ -46,8 +46,8 @@ export function workoutMembers(
     if (await isOnline()) member.changeEverywhere(scores).catch(Logger.logError);
   }
 
-  async function queue(change: UnsyncedWorkoutEntry, files: UnsyncedDetailEntry | null) {
-    await stored.addUnsyncedWorkout(member.uid, change, files);
+  async function enqueue(change: UnsyncedWorkoutEntry, files: UnsyncedDetailEntry | null) {
+    await queue.addUnsyncedWorkout(member.uid, change, files);
     events.emit('WORKOUTS_UPDATED');
   }
 
@@ -94,7 +94,7 @@ export function workoutMembers(
     loadWorkoutData: () => workouts.load(),
     queueWorkoutForSync(details, workout, key, syncType = 'ADD') {
       const { uid: userId, teamIds } = member;
-      return queue(
+      return enqueue(
         { syncType, key, teamIds, workout: { ...workout, Id: key }, userId },
         hasFiles(details) ? { syncType: 'ADD', workoutId: key, details, userId } : null,
       );
@@ -111,7 +111,7 @@ export function workoutMembers(
         deleteExerciseZip: !SharedConstants.WORKOUT_NAMES_INDIVIDUAL.some((name) => name === workout.name),
         userId,
       };
-      return queue({ syncType: 'DELETE', key, teamIds, workout, timestamp, teamsWorkouts, userId }, files);
+      return enqueue({ syncType: 'DELETE', key, teamIds, workout, timestamp, teamsWorkouts, userId }, files);
     },
     workoutIsTeamsWorkout: (teamId, workoutId) =>
       getTeam()
