@@ -10,7 +10,7 @@ import type { ScreenProps } from '../navigation/routes';
 import { network } from '../platform/network';
 import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
 import type { BuiltWorkout } from '../state/model/workouts';
-import { type WorkoutOwner, workoutDraft } from '../state/saveWorkout';
+import { type WorkoutOwner, workoutDraft, workoutOwner } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
@@ -203,11 +203,5 @@ export const AudioWorkout = withUseUser(
       showMissedCompetitions,
     }),
   ),
-  ({ getColor, buildYogaWorkout, loadWorkoutData, workoutData, saveBuiltWorkout }) => ({
-    getColor,
-    buildYogaWorkout,
-    loadWorkoutData,
-    workoutData,
-    saveBuiltWorkout,
-  }),
+  (user) => ({ getColor: user.getColor, buildYogaWorkout: user.buildYogaWorkout, ...workoutOwner(user) }),
 );

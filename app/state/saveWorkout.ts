@@ -7,6 +7,13 @@ import type { UserContextValue } from './UserContextValue';
 
 export type WorkoutOwner = Pick<UserContextValue, 'loadWorkoutData' | 'workoutData' | 'saveBuiltWorkout'>;
 
+/** What a screen selects of the state to save workouts */
+export const workoutOwner = ({ loadWorkoutData, workoutData, saveBuiltWorkout }: WorkoutOwner): WorkoutOwner => ({
+  loadWorkoutData,
+  workoutData,
+  saveBuiltWorkout,
+});
+
 /** Each changes what the member has, so they wait for each other. */
 let lastSaving: Promise<unknown> = Promise.resolve();
 

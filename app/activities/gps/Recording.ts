@@ -4,7 +4,7 @@ import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { Fix, LocationAuthorization, LocationRecorder } from '../../platform/location.types';
 import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
-import { saveWorkout } from '../../state/saveWorkout';
+import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
 import type { UserContextValue } from '../../state/UserContextValue';
 import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
@@ -25,7 +25,7 @@ type RecordingSurroundings = {
   location: LocationRecorder;
   stored: Pick<AsyncStorageService, 'getRunningActive' | 'getRunningState' | 'setRunningActive' | 'setRunningState'>;
   coach: VoiceCoach;
-  user: Pick<UserContextValue, 'buildEnduranceWorkout' | 'saveBuiltWorkout' | 'loadWorkoutData' | 'workoutData'>;
+  user: WorkoutOwner & Pick<UserContextValue, 'buildEnduranceWorkout'>;
   now?: () => number;
   /** Gets the state whenever there is something new to see. */
   show: (state: RunningState) => void;

@@ -5,7 +5,7 @@ import type { ColorPair } from '../../core/SharedConstants';
 import type { Routes, ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import type { BuiltWorkout } from '../../state/model/workouts';
-import { type WorkoutOwner, workoutDraft } from '../../state/saveWorkout';
+import { type WorkoutOwner, workoutDraft, workoutOwner } from '../../state/saveWorkout';
 import { withUseUser } from '../../state/UserContext';
 import type { UserContextValue } from '../../state/UserContextValue';
 import { tellFailure } from '../../ui/tellFailure';
@@ -122,9 +122,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
     (user) => ({
       userId: user.state.user.Id,
       color: user.getColor(),
-      loadWorkoutData: user.loadWorkoutData,
-      workoutData: user.workoutData,
-      saveBuiltWorkout: user.saveBuiltWorkout,
+      ...workoutOwner(user),
       buildDoneOwnWorkout: user.buildDoneOwnWorkout,
       getHashedWorkouts: user.getHashedWorkouts,
     }),

@@ -13,7 +13,7 @@ import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { keepAwake } from '../../platform/keepAwake';
 import { InterruptedTraining } from '../../state/InterruptedTraining';
-import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
+import { saveWorkout, type WorkoutOwner, workoutOwner } from '../../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { Ionicon } from '../../ui/Ionicon';
 import { MessagePopUp } from '../../ui/MessagePopUp';
@@ -292,7 +292,5 @@ export const Training = withUseUser(TrainingScreen, (user) => ({
   getCurrentUser: user.getCurrentUser,
   setSettings: user.setSettings,
   buildBodyWeightWorkout: user.buildBodyWeightWorkout,
-  loadWorkoutData: user.loadWorkoutData,
-  workoutData: user.workoutData,
-  saveBuiltWorkout: user.saveBuiltWorkout,
+  ...workoutOwner(user),
 }));
