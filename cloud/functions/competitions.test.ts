@@ -138,6 +138,10 @@ test('whoever has taken such a team over stays its captain, and nobody else is p
   expect(await join(ben)).toEqual(joined);
   expect(await ben.read(`users/${ben.uid}/data/teams/${teamId}/isCreator`)).toBe(true);
   expect((await join(anna)).teamName).not.toBe(joined.teamName);
+  // Many teams may have come since.
+  const later = Array.from({ length: 30 }, (_, i) => [`competitions/luck/teams/z${i}`, { teamName: 'Z', unit: 'all' }]);
+  await put(Object.fromEntries(later));
+  expect(await join(ben)).toEqual(joined);
 });
 
 test('who names a new team leads it, where the challenge allows that', async () => {

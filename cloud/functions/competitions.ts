@@ -17,7 +17,7 @@ import { recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
-import { defined, enter, signUp, teamCountOf, teamsOf } from './signUps';
+import { defined, enter, newestTeams, ownTeams, signUp, type Trait, teamCountOf } from './signUps';
 import { activeMembers, claimCode, refuseStranger } from './teams';
 
 /** Of a challenge that a member made */
@@ -122,15 +122,16 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
 
   await signUp(id, async (round) => {
     const { name: competitionName, maxMembers = Number.POSITIVE_INFINITY } = round.competition;
-    const [user, teams] = await Promise.all([
-      read<UserRecord>(`users/${uid}/data`),
-      wantedName ? teamsOf(round, 'teamName', wantedName) : teamsOf(round, 'unit', unit),
-    ]);
+    const alike: Trait = wantedName ? ['teamName', wantedName] : ['unit', unit];
+    const [user, teams] = await Promise.all([read<UserRecord>(`users/${uid}/data`), newestTeams(round, alike)]);
     if (!user) throw new HttpsError('not-found', 'There is no such member');
+    const earlier = await ownTeams(round, user, alike);
     const place = `competitionRegistrations/${id}/users/${uid}`;
     const changes: Changes = { [place]: answers, ...noteElsewhere(uid, place) };
     // The answer to a first try may have got lost. Whoever has taken a team over decides who else is in it.
-    const own = teams.find(({ captain, members }) => (wantedName ? captain === uid : members.includes(uid)));
+    const own = [...teams, ...earlier].find(({ captain, members }) =>
+      wantedName ? captain === uid : members.includes(uid),
+    );
     let team = own ?? teams.findLast(({ captain, members }) => !wantedName && !captain && members.length < maxMembers);
     if (!team) {
       const teamName = wantedName || `Team ${teamCountOf(round) + 1}`;
