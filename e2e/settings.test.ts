@@ -117,6 +117,10 @@ test('nothing is left of a deleted account, and the other phone still opens', as
 
   await other.reload();
   await button(other, 'No').click();
+  // What the backend refuses after that asks once more.
+  await other.addLocatorHandler(other.getByText('Please reauthenticate', { exact: true }), () =>
+    button(other, 'No').click(),
+  );
   await openMenu(other);
   await row(other, 'Change account').click();
   await button(other, 'Yes').click();
