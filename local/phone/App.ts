@@ -14,6 +14,9 @@ import { refusedProps } from './refusedProps';
 import type { Texts } from './texts';
 import { allIn, type Family, ownersOf, type Props, type View } from './views';
 
+/** A little longer than React waits before it puts a screen in the place of its placeholder */
+const QUIET_MS = 350;
+
 export type System = 'android' | 'ios';
 type Parts = {
   system: System;
@@ -178,7 +181,7 @@ export class App {
   async settle(atMost = 8000) {
     const end = Date.now() + atMost;
     this.lastChange = Date.now();
-    while (Date.now() < end && (Date.now() - this.lastChange < 300 || this.host.isLoading())) {
+    while (Date.now() < end && (Date.now() - this.lastChange < QUIET_MS || this.host.isLoading())) {
       await pause(50);
       this.arrange();
     }

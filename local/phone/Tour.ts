@@ -3,7 +3,7 @@ import { join, resolve } from 'node:path';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { ownWorkouts } from '../demonstration/templates';
 import type { System } from './App';
-import { reportFaults, screenInFront } from './faults';
+import { nameOf, reportFaults, screenInFront } from './faults';
 import type { Phone } from './Phone';
 import { type Options, startPhone } from './startPhone';
 import { allIn, isButton, isScroller } from './views';
@@ -12,6 +12,10 @@ const NOW = Date.now();
 
 /** Signs out. */
 const WAY_OUT = 'Onboarding';
+/** Leads on to the team home. */
+const DETOUR = 'TeamsOverview';
+/** Else the next screens would have less to show. Before their names stands an icon. */
+const NOT_PRESSED = ['DELETE', 'WORKOUT_EXCLUDE'];
 /** There, the first button would change the language of all that follows. */
 const ONLY_LOOKED_AT = ['Settings'];
 /** Before somebody has signed in */
@@ -53,7 +57,6 @@ const AFTERWARDS = {
   },
   NewComment: { teamData: { Id: 'early-birds', name: 'Early Birds' }, messageData: post },
   RegistrationProfile: { loginProvider: 'Mail' },
-  TeamsOverview: {},
   TeamsJoin: {},
   CreateTeam: {},
   CompetitionSignUpTeam: { competitionId: 'winter-miles' },
@@ -87,7 +90,7 @@ class Tour {
     this.open = phone.navigation.navigate;
     const { tree, TABS } = phone.module('app/navigation/tree.ts');
     this.all = Object.values<string[]>(tree).flat();
-    this.missing = new Set(wanted.length ? wanted : this.all);
+    this.missing = new Set(wanted.length ? wanted : this.all.filter((route) => route !== DETOUR));
     for (const tab of TABS) this.known.set(tree[tab][0], undefined);
   }
 
@@ -126,13 +129,17 @@ class Tour {
   }
 
   private async show(route: string, parameters?: object) {
+    await this.go(route, parameters);
+    if (this.phone.route !== route) this.phone.report('error', `${route} leads here.`);
+    await this.look(route);
+  }
+
+  private async go(route: string, parameters = this.known.get(route)) {
     // What was pressed before may still lead elsewhere.
     for (let tries = 0; tries < 4 && this.phone.route !== route; tries++) {
       this.open(route, parameters);
       await this.phone.settle();
     }
-    if (this.phone.route !== route) this.phone.report('error', `${route} leads here.`);
-    await this.look(route);
   }
 
   private async look(route: string) {
@@ -143,21 +150,31 @@ class Tour {
 
   private async pressEverything(route: string) {
     await this.scrollThrough();
-    await this.pressButtons();
-    if (route === WITH_DIALOG) await this.pressButtons();
+    await this.pressButtons(route);
+    if (route === WITH_DIALOG) await this.pressButtons(route);
     await this.phone.closeDialogs();
-    // Some open the next screen on top of this one.
-    await this.look(this.phone.route);
   }
 
-  private async pressButtons() {
-    const buttons = allIn([screenInFront(this.phone)]).filter(({ view }) => isButton(view));
+  private async pressButtons(route: string) {
+    const notPressed = NOT_PRESSED.map((key) => this.phone.say(key));
+    const buttons = allIn([screenInFront(this.phone)]).filter(
+      ({ view }) => isButton(view) && !notPressed.includes(nameOf(view).replace(/^[\ue000-\uf8ff]/, '')),
+    );
     // From below, for the first one often closes the screen.
     for (const { view } of buttons.reverse()) {
       const { left, top } = view.family.frame ?? {};
-      if (left !== undefined && top !== undefined) this.phone.touch({ x: left + 1, y: top + 1, view });
+      if (left === undefined || top === undefined) continue;
+      this.phone.touch({ x: left + 1, y: top + 1, view });
+      if (this.phone.route !== route) await this.lookAside(route);
     }
+    await this.lookAside(route);
+  }
+
+  /** Some buttons open the next screen themselves. */
+  private async lookAside(route: string) {
     await this.phone.settle();
+    await this.look(this.phone.route);
+    await this.go(route);
   }
 
   /** Long lists only make what is near. */

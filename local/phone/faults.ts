@@ -61,7 +61,7 @@ export function screenInFront({ roots, parts }: Phone) {
   return path.findLast(({ family }) => /RNSScreen$|ModalHostView/.test(family.name)) ?? roots[roots.length - 1];
 }
 
-const nameOf = (view: View): string => textOf(view).trim() || view.props.accessibilityLabel || '';
+export const nameOf = (view: View): string => textOf(view).trim() || view.props.accessibilityLabel || '';
 
 /** Tells what people can't read or press on the present screen, though it is there. */
 export function reportFaults(phone: Phone) {
