@@ -67,3 +67,18 @@ test('who goes back before that and signs in again gets in as well', async () =>
   await page.reload();
   await isHome(page);
 });
+
+test('who changes their address is asked to confirm the new one', async () => {
+  const page = await stage.openPhone();
+  await signUp(page, 'gus@halvero.example', 'secret1');
+  await mustConfirm(page);
+  await confirm(page);
+  await button(page, 'Next').click();
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.getByText('Change your profile data').click();
+  const address = page.getByRole('textbox', { name: 'Email address' });
+  await address.fill('gustav@halvero.example');
+  await button(page, 'Save').click();
+  await page.getByText("We've sent you an email.").waitFor();
+  await confirm(page);
+});

@@ -86,9 +86,13 @@ export class FirebaseConnector {
   async registerWithMail(mail: string, password: string) {
     Logger.logEvent('RegisterWithMail', { mail });
     const { user } = await createUserWithEmailAndPassword(this.auth, mail, password);
-    // The account exists by now; a mail that got lost can be asked for again.
-    if (env.name === APP_NAMES.HALVERO) await sendEmailVerification(user).catch(Logger.logError);
+    await this.askToConfirm(user);
     return accountOf(user);
+  }
+
+  /** The corporate edition is for people of the company. The account has the address by now; a lost mail can come again. */
+  private async askToConfirm(user: User) {
+    if (env.name === APP_NAMES.HALVERO) await sendEmailVerification(user).catch(Logger.logError);
   }
 
   async signInWithMail(mail: string, password: string) {
@@ -168,6 +172,7 @@ export class FirebaseConnector {
       await updateEmail(user, mail);
       credentials.mail = mail;
       await this.stored.saveEncryptedUserData(credentials);
+      await this.askToConfirm(user);
     }
     await this.reLogin(credentials);
   }

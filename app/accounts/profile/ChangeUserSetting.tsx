@@ -6,6 +6,7 @@ import { AuthService } from '../../backend/AuthService';
 import { ErrorConstants } from '../../backend/ErrorConstants';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -139,6 +140,10 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
       // The backend only lets members change this who have just signed in.
       await this.authService.signInWithMail(this.stored.mail ?? '', this.stored.password ?? '');
       await this.authService.changeUserPasswordOrMailAddress(mail, password);
+      // Until then, they can't enter a team or challenge.
+      if (mail && env.name === APP_NAMES.HALVERO) {
+        SystemAlert.alert(translate('MAIL_VERIFICATION_TITLE'), translate('MAIL_VERIFICATION_SUBTITLE'));
+      }
       return true;
     } catch (error) {
       Logger.logEvent('error_change_user_setting_password', { error: messageOf(error) });
