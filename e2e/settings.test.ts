@@ -108,7 +108,7 @@ test('nothing is left of a deleted account, and the other phone still opens', as
   await button(page, 'Delete account').click();
   await field(page, 'Enter username').fill('Rosa');
   expect(await button(page, 'Confirm').isDisabled()).toBe(true);
-  await field(page, 'Enter username').fill('rosa');
+  await field(page, 'Enter username').fill('rosa ');
   await button(page, 'Confirm').click();
 
   // The address is free again.

@@ -24,6 +24,7 @@ type PromptButton = Omit<AlertButton, 'onPress'> & {
 
 type PromptInput = Pick<TextInputProps, 'placeholder' | 'autoCapitalize' | 'secureTextEntry' | 'keyboardType'>;
 
+type NameQuestion = { title: string; message: string; placeholder: string; onConfirm: () => unknown };
 type Question = { id: number; title: string; message: string; buttons: PromptButton[]; input?: PromptInput };
 
 let waiting: readonly Question[] = [];
@@ -53,6 +54,17 @@ export const SystemAlert = {
   /** Asks for a text. Only iOS has something of this kind, and its buttons cannot wait for the right text. */
   prompt(title: string, message: string, buttons: PromptButton[], input: PromptInput = {}) {
     ask({ title, message, buttons, input });
+  },
+
+  /** Goes on with nobody but who types the name of what will be gone. */
+  askForName(name: string, { title, message, placeholder, onConfirm }: NameQuestion) {
+    // Keyboards add a blank to each word that they complete: there, or when the name was given.
+    const isEnabled = (typed: string) => typed.trim() === name.trim();
+    const buttons: PromptButton[] = [
+      { text: translate('ABORT'), style: 'cancel' },
+      { text: translate('CONFIRM'), style: 'destructive', isEnabled, onPress: onConfirm },
+    ];
+    SystemAlert.prompt(title, message, buttons, { placeholder, autoCapitalize: 'none' });
   },
 };
 

@@ -161,24 +161,13 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
 
   // The end of the account
 
-  askForDeletion = () => {
-    const { userName } = this.state;
-    const message = `\n${translate('DELETE_ACCOUNT_DIALOG_MSG')}\n \n${translate('DELETE_ACCOUNT_DIALOG_CONFIRM')}`;
-    SystemAlert.prompt(
-      translate('DELETE_ACCOUNT'),
-      message,
-      [
-        { text: translate('ABORT'), style: 'cancel' },
-        {
-          text: translate('CONFIRM'),
-          style: 'destructive',
-          isEnabled: (typed) => typed === userName,
-          onPress: this.handleAlertConfirm,
-        },
-      ],
-      { placeholder: translate('DELETE_ACCOUNT_DIALOG_TEXTINPUT_PLACEHOLDER'), autoCapitalize: 'none' },
-    );
-  };
+  askForDeletion = () =>
+    SystemAlert.askForName(this.state.userName, {
+      title: translate('DELETE_ACCOUNT'),
+      message: `\n${translate('DELETE_ACCOUNT_DIALOG_MSG')}\n \n${translate('DELETE_ACCOUNT_DIALOG_CONFIRM')}`,
+      placeholder: translate('DELETE_ACCOUNT_DIALOG_TEXTINPUT_PLACEHOLDER'),
+      onConfirm: this.handleAlertConfirm,
+    });
 
   handleAlertConfirm = async () => {
     const { userState, syncStatus, navigation } = this.props;

@@ -124,20 +124,12 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
 
   askBeforeDeletion = () => {
     const { Id, name } = this.teamData;
-    SystemAlert.prompt(
-      translate('DELETE_TEAM'),
-      `${translate('DELETE_TEAM_DIALOG_MSG')}\n\n${translate('DELETE_TEAM_DIALOG_CONFIRM')}`,
-      [
-        { text: translate('ABORT'), style: 'cancel' },
-        {
-          text: translate('CONFIRM'),
-          style: 'destructive',
-          isEnabled: (typed) => typed === name,
-          onPress: () => this.props.deleteTeam(Id),
-        },
-      ],
-      { placeholder: translate('DELETE_TEAM_DIALOG_TEXTINPUT_PLACEHOLDER'), autoCapitalize: 'none' },
-    );
+    SystemAlert.askForName(name, {
+      title: translate('DELETE_TEAM'),
+      message: `${translate('DELETE_TEAM_DIALOG_MSG')}\n\n${translate('DELETE_TEAM_DIALOG_CONFIRM')}`,
+      placeholder: translate('DELETE_TEAM_DIALOG_TEXTINPUT_PLACEHOLDER'),
+      onConfirm: () => this.props.deleteTeam(Id),
+    });
   };
 
   // What it shows
