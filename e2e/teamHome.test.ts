@@ -54,8 +54,9 @@ test('a friend joins by code, and takes over when the captain has gone', async (
   await field(jon, '6 or 8 digit code').fill(code);
   await button(jon, 'Check code').click();
   await jon.getByText(/successfully joined the team Trail Crew/).waitFor();
-  await button(jon, 'Ok').click();
+  await button(jon, 'Ok').dblclick();
   await reads(jon, 'Team members: 2');
+  expect(await jon.evaluate(() => String(getSelection()))).toBe('');
 
   // He sees what she did. The team has lost its captain meanwhile.
   const [[teamId, { members }]] = Object.entries((await getDatabase().ref('teams').get()).val() as Teams);
