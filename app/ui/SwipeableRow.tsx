@@ -34,8 +34,20 @@ type Props = {
 /** A row that shows what can be done with it when it is swiped */
 export function SwipeableRow({ right = [], left = [], onOpen, children }: Props) {
   const swipeable = useRef<Swipeable>(null);
+  const isBusy = useRef(false);
   const [atRight, atLeft] = [right, left].map((actions) => actions.filter((action) => !!action));
   if (atRight.length + atLeft.length === 0) return children;
+  /** Whoever presses twice means it once: what is being deleted can't be deleted again. */
+  const act = async (run: SwipeAction['run']) => {
+    swipeable.current?.close();
+    if (isBusy.current) return;
+    isBusy.current = true;
+    try {
+      await run();
+    } finally {
+      isBusy.current = false;
+    }
+  };
   const render = (actions: SwipeAction[], open: 'openLeft' | 'openRight') => () => (
     <View style={styles.actions}>
       {actions.map(({ color, icon, label, run }) => (
@@ -43,10 +55,7 @@ export function SwipeableRow({ right = [], left = [], onOpen, children }: Props)
           key={label}
           pressedOpacity={0.7}
           style={[styles.action, { backgroundColor: color }]}
-          onPress={() => {
-            swipeable.current?.close();
-            run();
-          }}
+          onPress={() => act(run)}
           // Whoever gets here by keyboard must see what the next key would do.
           onFocus={({ target }) => isReachedByKey(target) && swipeable.current?.[open]()}
           onBlur={() => swipeable.current?.close()}
