@@ -98,7 +98,8 @@ export type MembershipMembers = {
   isCoachOfATeam(): boolean;
 
   setCloudMessagingToken(token: string): Promise<void>;
-  setPushPreferences(preferences: PushPreferences): Promise<void>;
+  /** Those that are left out stay as they are, also where another phone has changed them. */
+  setPushPreferences(chosen: Partial<PushPreferences>): Promise<void>;
   /** Tells every team what the member wants to hear of. */
   activatePush(): Promise<void>;
   /** The member hears of nothing until `activatePush`, and their preferences stay. */

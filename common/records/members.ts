@@ -24,7 +24,7 @@ export type UserRecord = {
   registered: number;
   settings: UserSettings;
   pushNotification: boolean;
-  pushPreferences?: PushPreferences;
+  pushPreferences?: Partial<PushPreferences>;
   messagingToken?: string;
   loginProvider?: LoginProvider | '';
   rules?: AcceptedRules;

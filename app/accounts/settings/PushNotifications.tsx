@@ -33,19 +33,16 @@ const single: readonly Kind[] = [
   { key: PUSH_PREFS.WORKOUTS, title: 'NOTIFICATION_WORKOUTS_TITLE', text: 'NOTIFICATION_WORKOUTS' },
 ];
 
-type State = { pushPreferences: PushPreferences; showPopUp: boolean };
+type State = { showPopUp: boolean };
 
 /** Of what a member's teams may send them messages */
 class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifications'> & WithUser, State> {
-  state: State = {
-    pushPreferences: this.props.userState.getCurrentUser().pushPreferences ?? { ...PUSH_DEFAULTS },
-    showPopUp: false,
-  };
-  private saving = Promise.resolve();
+  state: State = { showPopUp: false };
+  private lastChosen?: Partial<PushPreferences>;
 
   componentDidMount() {
     Logger.logEvent('push_notifications_page_loaded');
-    if (!this.props.userState.getCurrentUser().pushPreferences) this.store(this.state.pushPreferences);
+    if (!this.props.userState.getCurrentUser().pushPreferences) this.store(PUSH_DEFAULTS);
   }
 
   changePushPreference = async (key: PushPreference, isWanted: boolean) => {
@@ -53,34 +50,31 @@ class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifica
       await this.promisedSetState({ showPopUp: true });
       return;
     }
-    const pushPreferences = { ...this.state.pushPreferences, [key]: isWanted };
-    await this.promisedSetState({ pushPreferences });
-    await this.store(pushPreferences);
+    await this.store({ [key]: isWanted });
   };
 
-  /** One after the other, so that the last choice is the one that stays. */
-  private store(preferences: PushPreferences) {
-    this.saving = this.saving.then(async () => {
-      const isOutdated = () => preferences !== this.state.pushPreferences;
-      if (isOutdated()) return;
-      try {
-        await this.props.userState.setPushPreferences(preferences);
-        const token = await pushMessages.token();
-        if (token) await this.props.userState.setCloudMessagingToken(token);
-      } catch (error) {
-        Logger.logError(error);
-        const { title, text } = describeFailure(error);
-        if (!isOutdated()) SystemAlert.alert(title, text);
-      }
-    });
-    return this.saving;
+  private async store(chosen: Partial<PushPreferences>) {
+    this.lastChosen = chosen;
+    try {
+      await this.props.userState.setPushPreferences(chosen);
+      const token = await pushMessages.token();
+      if (token) await this.props.userState.setCloudMessagingToken(token);
+    } catch (error) {
+      Logger.logError(error);
+      const { title, text } = describeFailure(error);
+      if (chosen === this.lastChosen) SystemAlert.alert(title, text);
+    }
+  }
+
+  private get pushPreferences() {
+    return this.props.userState.state.user.pushPreferences ?? PUSH_DEFAULTS;
   }
 
   private renderKind = ({ key, title, text }: Kind) => (
     <Section key={key} title={translate(title)} text={translate(text)}>
       <Choices
         choices={ON_OFF}
-        value={this.state.pushPreferences[key]}
+        value={this.pushPreferences[key]}
         color={this.props.userState.getColor()}
         choose={(isWanted) => this.changePushPreference(key, isWanted)}
       />
@@ -89,8 +83,8 @@ class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifica
 
   render() {
     const { navigation, userState } = this.props;
-    const { pushPreferences, showPopUp } = this.state;
-    const isOff = pushPreferences.GLOBAL === false;
+    const { showPopUp } = this.state;
+    const isOff = this.pushPreferences.GLOBAL === false;
     const color = userState.getColor();
     return (
       <SectionsScreen

@@ -1,4 +1,4 @@
-import type { PushPreferences } from '../../../common/records';
+import type { UserRecord } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -10,7 +10,7 @@ import type { MemberRecord } from './MemberRecord';
 
 type Changes = Record<string, unknown>;
 
-const allPreferences = (path: string, preferences: PushPreferences | undefined): Changes =>
+const allPreferences = (path: string, preferences: UserRecord['pushPreferences']): Changes =>
   Object.fromEntries(
     Object.values(SharedConstants.PUSH_PREFS).flatMap((kind) =>
       preferences ? [[`${path}/pushPreferences/${kind}`, preferences[kind] ?? false]] : [],
@@ -73,6 +73,8 @@ export function membershipMembers(
       const teamId = newTeam?.teamId ?? existingId;
       const isFounded = !isCreator || (earlier && (await database.doesTeamExist(teamId)));
       const path = `teams/${teamId}/members/${uid}`;
+      // Another phone may have changed them.
+      const { pushPreferences = current.pushPreferences } = (await database.getUserData(uid)) ?? {};
       await update({
         ...(!isFounded && newTeam?.changes),
         [`${path}/name`]: current.name,
@@ -80,7 +82,7 @@ export function membershipMembers(
         ...(current.messagingToken !== undefined && { [`${path}/messagingToken`]: current.messagingToken }),
         [`${path}/lastModified`]: SERVER_TIME,
         [`${path}/left`]: null,
-        ...allPreferences(path, current.pushPreferences),
+        ...allPreferences(path, pushPreferences),
         [`users/${uid}/data/teams/${teamId}/name`]: name,
         [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
       });
@@ -150,23 +152,15 @@ export function membershipMembers(
       }));
       await (isNew ? member.changeEverywhere({ messagingToken }, changes) : update(changes));
     },
-    async setPushPreferences(pushPreferences) {
-      await member.changeEverywhere({ pushPreferences });
-      if (!member.uid) return;
-      const changes = inTeams((path) => allPreferences(path, pushPreferences));
-      for (const teamId of member.teamIds) {
-        for (const userId of Object.keys((await database.getTeamMembersSince(teamId, 0)) ?? {})) {
-          changes[`teams/${teamId}/members/${userId}/lastModified`] = SERVER_TIME;
-        }
-      }
-      await update(changes);
+    setPushPreferences(chosen) {
+      const pushPreferences = { ...member.current.pushPreferences, ...chosen };
+      const places = Object.entries(chosen).map(([kind, isWanted]) => [`pushPreferences/${kind}`, isWanted]);
+      return member.changeForSure({ pushPreferences }, Object.fromEntries(places));
     },
     async activatePush() {
       if (!member.uid) return;
-      if (!member.current.pushPreferences) {
-        await member.changeEverywhere({ pushPreferences: { ...SharedConstants.PUSH_DEFAULTS } });
-      }
       const { pushPreferences } = member.current;
+      if (!pushPreferences) return members.setPushPreferences(SharedConstants.PUSH_DEFAULTS);
       await update(
         inTeams((path) => ({ ...allPreferences(path, pushPreferences), [`${path}/lastModified`]: SERVER_TIME })),
       );

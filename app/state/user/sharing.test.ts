@@ -1,6 +1,7 @@
 import type { OwnWorkoutTemplate } from '../../../common/records';
 import { TEMPLATE_OWNERS } from '../../../common/templateOwners';
 import { startTestBackend } from '../../../local/testing';
+import { noConnection } from '../../backend/noConnection';
 import { SharedConstants } from '../../core/SharedConstants';
 import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
 import { openApp, type TestPhone } from '../testPhone';
@@ -160,11 +161,42 @@ test('a logout ends push messages, and the next sign-in brings them back as they
   };
 
   await phone.user.setCloudMessagingToken('token');
-  await phone.user.setPushPreferences({ ...SharedConstants.PUSH_DEFAULTS, WORKOUTS: false });
+  await phone.user.setPushPreferences({ WORKOUTS: false });
   expect(await asSeenByFriend()).toEqual({ messagingToken: 'token', GLOBAL: true, WORKOUTS: false });
   await phone.user.deactivatePush();
   expect(await asSeenByFriend()).toEqual({ messagingToken: undefined, GLOBAL: false, WORKOUTS: false });
+  await phone.signOut();
+  await phone.signIn('Finn');
   await phone.user.activatePush();
-  await phone.user.setCloudMessagingToken('token');
-  expect(await asSeenByFriend()).toEqual({ messagingToken: 'token', GLOBAL: true, WORKOUTS: false });
+  await phone.user.setCloudMessagingToken('next token');
+  expect(await asSeenByFriend()).toEqual({ messagingToken: 'next token', GLOBAL: true, WORKOUTS: false });
+});
+
+test('what a member switches off on one phone stays off in all teams, whatever another phone or the network does', async () => {
+  const device = backend.newPhone();
+  const phone = openApp(device);
+  await phone.register('Hedi');
+  const tablet = openApp(backend.newPhone());
+  await tablet.signIn('Hedi');
+  const teamIds = [await phone.user.addTeam('', 'Early birds')];
+  const chosen = async () => {
+    const places = [`users/${idOf(phone)}/data`, ...teamIds.map((id) => `teams/${id}/members/${idOf(phone)}`)];
+    return Promise.all(places.map((place) => backend.read(`${place}/pushPreferences`)));
+  };
+
+  await phone.user.setPushPreferences({ WORKOUTS: false });
+  await tablet.user.setPushPreferences({ NEWSTEAM: false });
+  const expected = { ...SharedConstants.PUSH_DEFAULTS, WORKOUTS: false, NEWSTEAM: false };
+  expect(await chosen()).toEqual([expected, expected]);
+
+  teamIds.push(await tablet.user.addTeam('', 'Late birds'));
+  expect(await chosen()).toEqual([expected, expected, expected]);
+
+  jest.spyOn(phone.services.database, 'multiPathUpdate').mockRejectedValueOnce(noConnection());
+  await expect(phone.user.setPushPreferences({ GLOBAL: false })).rejects.toThrow();
+  const restarted = openApp(device);
+  await restarted.user.loadDataAwaitable();
+  await restarted.synchronize();
+  expect(await chosen()).toEqual(teamIds.concat('').map(() => ({ ...expected, GLOBAL: false })));
+  expect(restarted.user.state.user.pushPreferences).toEqual({ ...expected, GLOBAL: false });
 });
