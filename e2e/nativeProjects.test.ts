@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
+import { AndroidConfig } from 'expo/config-plugins';
 import { generateProjects } from '../tools/native/generate';
 import { linkResources } from '../tools/native/linkResources';
 import { findLinker } from '../tools/programs';
@@ -46,6 +47,21 @@ describe.each([
       'health.READ_EXERCISE',
       'health.READ_STEPS',
     ]);
+  });
+
+  test.each([
+    ['Android 13', 'androidx.health.ACTION_SHOW_PERMISSIONS_RATIONALE'],
+    ['later ones', 'android.intent.action.VIEW_PERMISSION_USAGE'],
+  ])('open the privacy policy where Health Connect links to it, on %s', async (_version, link) => {
+    const main = join(folder, 'android/app/src/main');
+    const manifest = await AndroidConfig.Manifest.readAndroidManifestAsync(join(main, 'AndroidManifest.xml'));
+    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest);
+    const opened = [...(app.activity ?? []), ...(app['activity-alias'] ?? [])]
+      .filter((one) => one['intent-filter']?.some(({ action }) => action?.some(({ $ }) => $['android:name'] === link)))
+      .map(({ $ }) => $?.['android:targetActivity'] ?? $?.['android:name']);
+    expect(opened).toEqual(['.PrivacyPolicy']);
+    const source = readFileSync(join(main, `java/example/${edition}/PrivacyPolicy.java`), 'utf8');
+    expect(source).toContain('"https://website.example/" + language + "/datenschutz"');
   });
 
   test('tell people on iPhones what the app asks for', () => {

@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 import { Platform } from 'react-native';
-import { besideApp, browserApp, outsideService } from './outsideService';
+import { browserApp, outsideService, website } from './outsideService';
 
 export const APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero' } as const;
 const DISPLAY_APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero Brightside' } as const;
@@ -23,7 +23,6 @@ const editions = {
 
 const edition: keyof typeof editions = Constants.expoConfig?.extra?.edition === 'halvero' ? 'halvero' : 'pulsaro';
 
-const website = process.env.EXPO_PUBLIC_WEBSITE || besideApp('website');
 const facebook = outsideService(process.env.EXPO_PUBLIC_FACEBOOK_PAGE, 'website/{languageCode}/facebook');
 const appleAppId = process.env.EXPO_PUBLIC_APPLE_APP_ID || '';
 const googlePackageName = process.env.EXPO_PUBLIC_GOOGLE_PACKAGE_NAME || '';

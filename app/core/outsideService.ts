@@ -21,5 +21,8 @@ export function outsideService(setting: string | undefined, standIn: string) {
 /** What lies beside the browser app, and in the local backend */
 export const besideApp = (path: string) => `${localBackend() || browserApp}/${path}`;
 
+/** Where the pages for people are */
+export const website = process.env.EXPO_PUBLIC_WEBSITE || besideApp('website');
+
 /** Whether the build may offer what needs this setting; the local backend stands in for everything. */
 export const isOffered = (setting: unknown) => !hosted || !!setting;

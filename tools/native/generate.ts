@@ -5,7 +5,7 @@ import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import plist from '@expo/plist';
 
-const SOURCES = ['app.config.ts', 'package.json', 'app/assets/img/app'];
+const SOURCES = ['app.config.ts', 'package.json', 'app/assets/img/app', 'app/core/outsideService.ts', 'tools/native'];
 
 /** Makes the native projects of an edition in a folder of their own, as a build for the stores does. */
 export async function generateProjects(edition: string) {
@@ -13,7 +13,8 @@ export async function generateProjects(edition: string) {
   for (const source of SOURCES) cpSync(source, join(folder, source), { recursive: true });
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
   writeFirebaseFiles(join(folder, 'firebase', edition), `example.${edition}`);
-  const env = { ...process.env, EDITION: edition, CI: '1', EXPO_OFFLINE: '1' };
+  const settings = { EDITION: edition, EXPO_PUBLIC_WEBSITE: 'https://website.example' };
+  const env = { ...process.env, ...settings, CI: '1', EXPO_OFFLINE: '1' };
   const command = ['node_modules/expo/bin/cli', 'prebuild', '--no-install'];
   await promisify(execFile)(process.execPath, command, { cwd: folder, env });
   return folder;
