@@ -14,7 +14,12 @@ const TEAM_SIZE = 5;
 /** People who sign up for a challenge within the same second, while the database is as far from the functions as in the cloud */
 export async function enterAtOnce(many: number, few: number, stage: Stage) {
   const { send } = WebSocket.prototype;
-  const crowd = await Promise.all(Array.from({ length: many }, (_, i) => signUp(`kickoff${i}`, stage)));
+  const crowd: Awaited<ReturnType<typeof signUp>>[] = [];
+  // A computer takes only so many new connections at a time.
+  while (crowd.length < many) {
+    const some = Array.from({ length: 50 }, (_, i) => signUp(`kickoff${crowd.length + i}`, stage));
+    crowd.push(...(await Promise.all(some)));
+  }
   const names = crowd.map(({ uid }) => [`users/${uid}/data/name`, uid]);
   await getDatabase().ref().update(Object.fromEntries(names));
   WebSocket.prototype.send = function (...message: unknown[]) {
