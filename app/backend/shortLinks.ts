@@ -60,11 +60,7 @@ export async function tryShortLink(attempts: number, link: ShortLink): Promise<s
 /** What the address with which the app was opened carries; undefined when it is none of our links. */
 export async function readLink(address: string): Promise<DeepLinkParams | undefined> {
   const written = pickParams(Object.fromEntries(new URL(address).searchParams));
-  if (written) {
-    // In a browser the address stays, and a reload would open the link once more.
-    globalThis.history?.replaceState(null, '', globalThis.location.pathname);
-    return written;
-  }
+  if (written) return written;
   if (!service) return undefined;
   const isOurPage = address.startsWith(`${globalThis.location?.origin}/`);
   const isShortLink = address.startsWith(`${service}/`) || (address.startsWith('https:') && !isOurPage);
@@ -74,6 +70,9 @@ export async function readLink(address: string): Promise<DeepLinkParams | undefi
   );
   return pickParams(data);
 }
+
+/** In a browser the address stays, and a reload opens the link once more: until the member has arrived, it has to. */
+export const forgetLink = () => globalThis.history?.replaceState(null, '', globalThis.location.pathname);
 
 function pickParams(data: Record<string, unknown>): DeepLinkParams | undefined {
   const found = PARAMS.filter((name) => typeof data[name] === 'string' && data[name]);

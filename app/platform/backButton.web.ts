@@ -4,11 +4,12 @@ const listeners: (() => boolean)[] = [];
 let isLeaving = false;
 
 /** The browser goes back by one entry of its history, so there must always be one that it can take. */
-const addEntry = () => history.pushState(null, '');
+const addEntry = (address?: string) => history.pushState(null, '', address);
 
 function goBack() {
   if (isLeaving) return;
-  addEntry();
+  // The entry before may still have the link that opened the app.
+  addEntry(location.pathname);
   // As on phones, an open dialog comes first: it listens to the escape key.
   if (document.querySelector('[role="dialog"]')) {
     document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));

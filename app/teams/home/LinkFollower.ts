@@ -1,4 +1,5 @@
 import { isKey } from '../../../common/isKey';
+import { forgetLink } from '../../backend/shortLinks';
 import { Logger } from '../../core/Logger';
 import { translate } from '../../core/translation';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
@@ -27,6 +28,7 @@ export class LinkFollower {
     const { screenProps, navigation } = this.home();
     const { store } = screenProps;
     store.setBranchHandler(this.follow);
+    forgetLink();
     const { passParams } = store;
     if (!passParams) return;
     if ('teamData' in passParams) return this.joinTeam(passParams.teamData);
