@@ -1,5 +1,4 @@
-import type { ImageSourcePropType } from 'react-native';
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, type ImageSourcePropType, StyleSheet } from 'react-native';
 import type { OwnWorkoutLink } from '../../../common/records';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
@@ -21,7 +20,7 @@ type Props = ScreenProps<'TemplateWorkouts'> & {
     'getColor' | 'getWorkoutTemplates' | 'getSignatureWorkoutsTemplate' | 'fetchMovementSnacks'
   >;
 };
-type State = { workouts: OwnWorkoutLink[]; sort: Sort; noConnection: boolean };
+type State = { workouts: OwnWorkoutLink[]; sort: Sort; isLoading: boolean; noConnection: boolean };
 
 const heads: Record<string, { title: TranslationKey; image?: ImageSourcePropType } | undefined> = {
   predefined: { title: 'PREDEFINED_WORKOUTS', image: require('../../assets/img/training/predefined.jpg') },
@@ -34,14 +33,15 @@ const heads: Record<string, { title: TranslationKey; image?: ImageSourcePropType
 class TemplateWorkoutsScreen extends PromiseComponent<Props, State> {
   private color = this.props.userState.getColor();
 
-  state: State = { workouts: [], sort: 'NAME', noConnection: false };
+  state: State = { workouts: [], sort: 'NAME', isLoading: true, noConnection: false };
 
   async componentDidMount() {
     Logger.logEvent(`${this.getNavigationParams().type}_workouts_called`);
     const { isConnected } = await network.current();
-    if (!isConnected) await this.promisedSetState({ noConnection: true });
+    if (!isConnected) await this.promisedSetState({ isLoading: false, noConnection: true });
     // The text in place of the list says that there is nothing to show.
     await this.reloadWorkouts().catch(Logger.logError);
+    await this.promisedSetState({ isLoading: false });
   }
 
   private fetchWorkouts() {
@@ -66,7 +66,7 @@ class TemplateWorkoutsScreen extends PromiseComponent<Props, State> {
   render() {
     const { navigation, screenProps } = this.props;
     const { type, title = '', image } = this.getNavigationParams();
-    const { workouts, sort, noConnection } = this.state;
+    const { workouts, sort, isLoading, noConnection } = this.state;
     const head = heads[type];
     return (
       <>
@@ -92,7 +92,13 @@ class TemplateWorkoutsScreen extends PromiseComponent<Props, State> {
               navigation={navigation}
             />
           )}
-          empty={<Text style={styles.empty}>{translate('NO_WORKOUTS_BECAUSE_NO_CONNECTION')}</Text>}
+          empty={
+            isLoading ? (
+              <ActivityIndicator color={this.color.colorCode} style={styles.empty} />
+            ) : (
+              <Text style={styles.empty}>{translate('NO_WORKOUTS_BECAUSE_NO_CONNECTION')}</Text>
+            )
+          }
         />
         <MessagePopUp
           visible={noConnection}
