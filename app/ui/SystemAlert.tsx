@@ -22,7 +22,7 @@ type PromptButton = Omit<AlertButton, 'onPress'> & {
   isEnabled?: (typed: string) => boolean;
 };
 
-type PromptInput = Pick<TextInputProps, 'placeholder' | 'autoCapitalize' | 'secureTextEntry' | 'keyboardType'>;
+type PromptInput = Pick<TextInputProps, 'placeholder' | 'autoCapitalize' | 'maxLength'>;
 
 type NameQuestion = { title: string; message: string; placeholder: string; onConfirm: () => unknown };
 type Question = { id: number; title: string; message: string; buttons: PromptButton[]; input?: PromptInput };

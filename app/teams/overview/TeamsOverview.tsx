@@ -118,7 +118,11 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
           onPress: (newName) => this.props.renameTeam(Id, newName),
         },
       ],
-      { placeholder: translate('RENAME_TEAM_DIALOG_TEXTINPUT_PLACEHOLDER'), autoCapitalize: 'none' },
+      {
+        placeholder: translate('RENAME_TEAM_DIALOG_TEXTINPUT_PLACEHOLDER'),
+        autoCapitalize: 'none',
+        maxLength: SharedConstants.MAX_TEXTINPUTLENGTH_TEAMNAMES,
+      },
     );
   };
 
