@@ -106,10 +106,11 @@ test('who closes the sign-in page or allows nothing can try again', async () => 
   await (await denied).getByText('Don’t allow').click();
   await connect(page, 'Fitbit');
   await button(page, 'import workout').first().waitFor();
-  await goBack(page);
 
-  // Out of reach isn't disconnected.
+  // Out of reach isn't disconnected, and the list still gives what it has.
   await page.route('**/fitbit/**', (route) => route.abort());
+  await importFirst(page);
+  await goBack(page);
   await openTracker(page, 'Fitbit');
   await page.getByText(/an error has occurred/).waitFor();
   await page.unroute('**/fitbit/**');

@@ -107,10 +107,16 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     } catch (error) {
       if (isOutdated()) return;
       if (account && isMissingTokens(error)) return this.show('LOGIN');
-      Logger.logError(error);
-      await this.show('ERROR');
+      await this.loadingFailed(error);
     }
   };
+
+  /** After an import, the list stays: what came in is the member's, also where the tracker can't be reached any more. */
+  private async loadingFailed(error: unknown) {
+    Logger.logError(error);
+    if (this.state.page === this.lastPage) await this.promisedSetState({ userworkouts: this.knownWorkouts() });
+    else await this.show('ERROR');
+  }
 
   private async showItems(items: Pick<State, 'workouts'> & Partial<Pick<State, 'steps'>>) {
     const found = { steps: this.state.steps, ...items };
@@ -126,8 +132,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       if (tokens) await this.followGarmin(tokens.oauthToken);
       else await this.show('LOGIN');
     } catch (error) {
-      Logger.logError(error);
-      if (!isOutdated()) await this.show('ERROR');
+      if (!isOutdated()) await this.loadingFailed(error);
     }
   }
 
