@@ -26,7 +26,7 @@ class DoneBodyweightWorkoutScreen extends PromiseComponent<DoneBodyweightWorkout
 
   async componentDidMount() {
     const { hocInitialize, hocSetDetails, hocSetErrorLoading } = this.props;
-    await hocInitialize(this.workout);
+    hocInitialize(this.workout);
     try {
       const text = await new FirebaseStorageService().downloadWorkoutDetails(this.workout.Id ?? '');
       await hocSetDetails(exercisesIn(JSON.parse(text)));

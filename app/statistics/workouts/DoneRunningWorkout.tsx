@@ -42,10 +42,10 @@ class DoneRunningWorkoutScreen extends PromiseComponent<Props, State> {
   state: State = { ...UNKNOWN_PICTURE, loading: true, errorLoading: false };
   private readonly workout = this.getNavigationParams().workout;
 
-  async componentDidMount() {
+  componentDidMount() {
     Logger.logEvent('done_tracking_page_loaded');
-    await this.promisedSetState(await findPicture(this.workout));
-    await this.loadData();
+    findPicture(this.workout).then((picture) => this.promisedSetState(picture));
+    this.loadData();
   }
 
   async loadData() {
