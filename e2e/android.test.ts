@@ -1,6 +1,11 @@
 import { drawScreens } from '../local/phone/Tour';
+import { TEST_MS } from '../tools/timeLimits';
 
-test('on Android, every screen can be read and used', async () => {
-  const { faults, missing } = await drawScreens('android');
-  expect({ faults, missing }).toEqual({ faults: [], missing: [] });
-});
+test(
+  'on Android, every screen can be read and used',
+  async () => {
+    const { faults, missing } = await drawScreens('android');
+    expect({ faults, missing }).toEqual({ faults: [], missing: [] });
+  },
+  3 * TEST_MS,
+);

@@ -14,8 +14,9 @@ import { refusedProps } from './refusedProps';
 import type { Texts } from './texts';
 import { allIn, type Family, ownersOf, type Props, type View } from './views';
 
+const TURN_MS = 50;
 /** A little longer than React waits before it puts a screen in the place of its placeholder */
-const QUIET_MS = 350;
+const QUIET_TURNS = 350 / TURN_MS;
 
 export type System = 'android' | 'ios';
 type Parts = {
@@ -56,7 +57,6 @@ export class App {
   /** Of the event that the app is being told */
   private priority = 16;
   private isArranged = true;
-  private lastChange = 0;
   private host = createHost((text) => this.report('note', text));
 
   constructor(readonly parts: Parts) {}
@@ -79,7 +79,9 @@ export class App {
       eventPriority: () => this.priority,
       viewWithTag: (tag: number) => this.views().find(({ view }) => view.family.tag === tag)?.view,
       onProps: this.checkProps,
-      onCommit: this.noticeChange,
+      onCommit: () => {
+        this.isArranged = false;
+      },
     });
     process.on('unhandledRejection', this.fail);
     const calls = this.install('globals');
@@ -158,11 +160,6 @@ export class App {
       this.reportOnce('refused', `${refused} (${ownersOf(family)})`);
   };
 
-  private noticeChange = () => {
-    this.isArranged = false;
-    this.lastChange = Date.now();
-  };
-
   /** What the native side tells a view. Presses and keys come before all else. */
   fire(view: View, event: string, details: object = {}, isInput = false) {
     this.priority = isInput ? 1 : 16;
@@ -177,12 +174,11 @@ export class App {
     for (const { view, event, details } of this.parts.layout.arrange(this.roots)) this.fire(view, event, details);
   }
 
-  /** Waits until the screen has stopped changing. */
+  /** Waits until the screen has stopped changing. On a busy computer, time also passes while nothing can change. */
   async settle(atMost = 8000) {
-    const end = Date.now() + atMost;
-    this.lastChange = Date.now();
-    while (Date.now() < end && (Date.now() - this.lastChange < QUIET_MS || this.host.isLoading())) {
-      await pause(50);
+    for (let turn = 0, quiet = 0; quiet < QUIET_TURNS && turn < atMost / TURN_MS; turn++) {
+      await pause(TURN_MS);
+      quiet = this.isArranged && !this.host.isLoading() ? quiet + 1 : 0;
       this.arrange();
     }
   }

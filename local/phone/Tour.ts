@@ -29,6 +29,7 @@ const CHALLENGE = /^Winter( Miles|kilometer)$/;
 /** On it, a dialog leads on. Elsewhere, pressing all buttons of a dialog would delete too much. */
 const WITH_DIALOG = 'TeamsChat';
 const [{ workout }] = ownWorkouts(() => 'Pulsaro');
+const teamData = { Id: 'early-birds', name: 'Early Birds' };
 const run = {
   name: 'FREE_RUN',
   type: WorkoutTypes.RUNNING,
@@ -50,12 +51,14 @@ const post = {
 const AFTERWARDS = {
   Share: { returnObject: { details: {}, newWorkout: run, workoutId: 'run' } },
   StartBodyweightTrainingCompetition: { workout },
+  ShareOwnWorkout: { workout, userId: 'anna' },
   Urls: {
     title: 'Good to know',
     description: 'More about training',
     urls: [{ i18nName: { default: 'Tips' }, i18nUrl: { default: 'https://pulsaro.example' } }],
   },
-  NewComment: { teamData: { Id: 'early-birds', name: 'Early Birds' }, messageData: post },
+  NewPost: { teamData },
+  NewComment: { teamData, messageData: post },
   RegistrationProfile: { loginProvider: 'Mail' },
   TeamsJoin: {},
   CreateTeam: {},
