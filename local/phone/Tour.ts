@@ -170,14 +170,18 @@ class Tour {
       this.phone.touch({ x: left + 1, y: top + 1, view });
       if (this.phone.route !== route) await this.lookAside(route);
     }
+    await this.phone.settle();
     await this.lookAside(route);
+    await this.go(route);
   }
 
   /** Some buttons open the next screen themselves. */
   private async lookAside(route: string) {
-    await this.phone.settle();
-    await this.look(this.phone.route);
-    await this.go(route);
+    if (this.missing.has(this.phone.route)) {
+      await this.phone.settle();
+      await this.look(this.phone.route);
+    }
+    if (this.phone.route !== route) this.open(route, this.known.get(route));
   }
 
   /** Long lists only make what is near. */
