@@ -19,7 +19,11 @@ export type EncryptedUserData = { mail?: string; password?: string; credential?:
 
 /** What the backend may not have yet of a member's record: the whole of a new one, and what changed, by its place there. */
 export type Unsent = { beginning?: UserRecord; [place: string]: unknown };
-export type StoredUser = UserRecord & { unsentChanges?: Unsent };
+export type StoredUser = UserRecord & {
+  unsentChanges?: Unsent;
+  /** Earlier versions noted only which fields these were. */
+  unsent?: (keyof UserRecord)[];
+};
 
 type AdditionalInfoForChallenge = {
   challengeId: string;

@@ -61,7 +61,7 @@ export class MemberRecord {
    * For what concerns nobody else. Should the network or the app end too early, the next synchronisation sends it, even
    * after a logout. `places` in the record are all that is sent.
    */
-  async changeForSure(change: Change, places = placesOf(change, this.record)) {
+  async changeForSure(change: Change, places = placesOf(change, this.record.settings)) {
     if (!this.session) return;
     const isSameSession = this.watchSession();
     Object.assign(this.unsent, places);
@@ -114,8 +114,9 @@ export class MemberRecord {
       // Browsers: somebody else may have signed in in another window.
       if (stored.Id !== this.uid) this.end();
       this.session ??= {};
-      const { unsentChanges, ...record } = stored;
-      this.unsent = { ...unsentChanges, ...this.unsent };
+      const { unsentChanges, unsent = [], ...record } = stored;
+      const unsentFields = Object.fromEntries(unsent.map((field) => [field, record[field]]));
+      this.unsent = { ...placesOf(unsentFields), ...unsentChanges, ...this.unsent };
       this.put(record);
     }
     return stored;
@@ -170,7 +171,7 @@ export class MemberRecord {
 const teamIdsOf = ({ teams = {} }: Change) => Object.keys(teams).filter((id) => id && id !== 'undefined');
 
 /** By place in the record. Of the settings only what is new: another phone may have changed the others. */
-function placesOf({ settings, ...fields }: Change, { settings: before }: UserRecord): Record<string, unknown> {
+function placesOf({ settings, ...fields }: Change, before: Partial<UserSettings> = {}): Record<string, unknown> {
   const isNew = ([name, choice]: [string, unknown]) => !isSame(choice, before[name as keyof UserSettings]);
   const chosen = Object.entries(settings ?? {}).filter(isNew);
   return { ...fields, ...Object.fromEntries(chosen.map(([name, choice]) => [`settings/${name}`, choice])) };

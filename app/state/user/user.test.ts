@@ -135,6 +135,18 @@ test('what is set without a network outlives a logout', async () => {
   expect(phone.user.state.user.settings).toEqual({ ...settings, language: 'fr-FR' });
 });
 
+test('what an earlier version could not send reaches the account after the update', async () => {
+  const device = backend.newPhone();
+  const phone = openApp(device);
+  await phone.register('Enno');
+  const { settings, ...record } = phone.user.getCurrentUser();
+  const changes = { settings: { ...settings, language: 'fr-FR' }, pushNotification: false };
+  await device.storage.set('User', JSON.stringify({ ...record, ...changes, unsent: Object.keys(changes) }));
+  const updated = openApp(device);
+  await updated.synchronize();
+  expect(updated.user.state.user).toMatchObject(changes);
+});
+
 test('the next member on a phone gets nothing of the one before, however slow their synchronisation was', async () => {
   const device = backend.newPhone();
   const phone = openApp(device);
