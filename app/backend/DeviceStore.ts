@@ -1,11 +1,12 @@
 import { Logger } from '../core/Logger';
+import { createQueue } from '../platform/createQueue';
 import { type DeviceStores, thisDevice } from './device';
 
 /** What a device without room could not store, and which text it was to replace there */
 const unstored = new WeakMap<DeviceStores, Map<string, { text: string; replaced: string | null }>>();
 
 /** Members do things while a synchronisation runs, and may sign out: they take turns, so that nothing is lost or left. */
-const turns = new WeakMap<DeviceStores, Promise<unknown>>();
+const queues = new WeakMap<DeviceStores, ReturnType<typeof createQueue>>();
 
 /** Reads and writes records in the device's two stores. */
 export class DeviceStore {
@@ -46,12 +47,9 @@ export class DeviceStore {
   }
 
   protected inTurn<Result>(work: () => Promise<Result>) {
-    const turn = (turns.get(this.device) ?? Promise.resolve()).then(work);
-    turns.set(
-      this.device,
-      turn.catch(() => {}),
-    );
-    return turn;
+    const queue = queues.get(this.device) ?? createQueue();
+    queues.set(this.device, queue);
+    return queue(work);
   }
 
   protected async readEncrypted<Value>(key: string): Promise<Value | null> {
