@@ -1,4 +1,4 @@
-import type { View } from './views';
+import type { Props, View } from './views';
 
 /** Colours come as one number: opacity, red, green, blue. */
 export function channelsOf(color: number) {
@@ -21,10 +21,21 @@ const SHAPES: Record<string, [element: string, properties: string[]]> = {
   RNSVGGroup: ['g', []],
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: a colour, alone or wrapped
-const colorOf = (brush: any) => (brush == null ? 'none' : (cssColor(brush.payload ?? brush) ?? 'none'));
+// biome-ignore lint/suspicious/noExplicitAny: a colour, alone or wrapped, or the name of a gradient
+const colorOf = (brush: any) =>
+  brush?.brushRef ? `url(#${brush.brushRef})` : (cssColor(brush?.payload ?? brush) ?? 'none');
+
+/** Its stops come as one list, each colour after its place. */
+function gradientOf({ name, gradient, x1, y1, x2, y2 }: Props) {
+  const stops = gradient.map((place: number, i: number) =>
+    i % 2 ? '' : `<stop offset="${place}" stop-color="${cssColor(gradient[i + 1])}"/>`,
+  );
+  const line = `x1="${x1}" y1="${y1}" x2="${x2}" y2="${y2}"`;
+  return `<linearGradient id="${name}" ${line}>${stops.join('')}</linearGradient>`;
+}
 
 function shapeOf({ family, props, children }: View): string {
+  if (family.name === 'RNSVGLinearGradient') return gradientOf(props);
   const inner = children.map(shapeOf).join('');
   if (!SHAPES[family.name]) return inner;
   const [element, names] = SHAPES[family.name];
@@ -43,7 +54,8 @@ function shapeOf({ family, props, children }: View): string {
 
 /** A vector drawing, as the app gives it to the phone: back into what browsers read */
 export function drawingOf({ props, children }: View) {
-  const { minX = 0, minY = 0, vbWidth, vbHeight } = props;
+  const { minX = 0, minY = 0, vbWidth, vbHeight, align = 'xMidYMid', meetOrSlice } = props;
   const viewBox = vbWidth ? `viewBox="${minX} ${minY} ${vbWidth} ${vbHeight}"` : '';
-  return `<svg width="100%" height="100%" ${viewBox}>${children.map(shapeOf).join('')}</svg>`;
+  const fit = `preserveAspectRatio="${align} ${meetOrSlice === 1 ? 'slice' : 'meet'}"`;
+  return `<svg width="100%" height="100%" ${viewBox} ${fit}>${children.map(shapeOf).join('')}</svg>`;
 }

@@ -145,11 +145,12 @@ export class Pictures {
   }
 
   private drawField(view: View) {
-    const { text, value, placeholder, placeholderTextColor } = view.props;
+    const { text, value, placeholder, placeholderTextColor, multiline } = view.props;
     const content = text || value;
+    const place = multiline ? {} : { display: 'flex', alignItems: 'center' };
     const font = this.fontOf(view.props);
     if (!content) font.color = cssColor(placeholderTextColor) ?? '#999';
-    const box = style({ ...boxOf(view), ...font, padding: paddingOf(view.props) });
+    const box = style({ ...boxOf(view), ...font, ...place, padding: paddingOf(view.props) });
     return `<div ${box}>${inHtml(content || placeholder || '')}</div>`;
   }
 }
