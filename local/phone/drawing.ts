@@ -39,13 +39,15 @@ function shapeOf({ family, props, children }: View): string {
   const inner = children.map(shapeOf).join('');
   if (!SHAPES[family.name]) return inner;
   const [element, names] = SHAPES[family.name];
-  const { fill, stroke, strokeWidth, opacity, matrix, propList = [] } = props;
+  const { fill, stroke, strokeWidth, strokeDasharray, strokeLinecap, opacity, matrix, propList = [] } = props;
   // Only what is named in the list was set: the rest comes from the group around it.
   const attributes = Object.entries({
     ...Object.fromEntries(names.map((name) => [name, props[name]])),
     fill: propList.includes('fill') ? colorOf(fill) : undefined,
     stroke: propList.includes('stroke') ? colorOf(stroke) : undefined,
     'stroke-width': propList.includes('strokeWidth') ? strokeWidth : undefined,
+    'stroke-dasharray': strokeDasharray?.join(' '),
+    'stroke-linecap': ['butt', 'round', 'square'][strokeLinecap],
     transform: matrix && `matrix(${matrix})`,
     opacity,
   }).filter(([, value]) => value != null);

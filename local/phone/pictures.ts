@@ -147,10 +147,10 @@ export class Pictures {
   private drawField(view: View) {
     const { text, value, placeholder, placeholderTextColor, multiline } = view.props;
     const content = text || value;
-    const place = multiline ? {} : { display: 'flex', alignItems: 'center' };
+    const alignContent = multiline ? undefined : 'center';
     const font = this.fontOf(view.props);
     if (!content) font.color = cssColor(placeholderTextColor) ?? '#999';
-    const box = style({ ...boxOf(view), ...font, ...place, padding: paddingOf(view.props) });
+    const box = style({ ...boxOf(view), ...font, alignContent, padding: paddingOf(view.props) });
     return `<div ${box}>${inHtml(content || placeholder || '')}</div>`;
   }
 }
