@@ -73,24 +73,28 @@ export class AsyncStorageService extends TrackerStorage {
   // The member
 
   saveUser(user: StoredUser) {
-    return this.cache(USER_STORAGE_NAME, user);
+    return this.inTurn(() => this.cache(USER_STORAGE_NAME, user));
   }
 
   /** Unless the device belongs to somebody else by now, or to nobody */
   changeUser(user: StoredUser) {
     return this.inTurn(async () => {
-      if ((await this.loadUser())?.Id === user.Id) await this.saveUser(user);
+      if ((await this.readUser())?.Id === user.Id) await this.cache(USER_STORAGE_NAME, user);
     });
   }
 
-  async loadUser(): Promise<StoredUser | null> {
+  loadUser() {
+    return this.inTurn(() => this.readUser());
+  }
+
+  private async readUser(): Promise<StoredUser | null> {
     const stored = await this.read<StoredUser & EncryptedUserData>(USER_STORAGE_NAME);
     if (!stored) return null;
     const { mail, password, credential, ...user } = stored;
     if (mail || password || credential) {
       // Earlier versions kept them beside the rest.
       await this.saveEncryptedUserData({ mail, password, credential });
-      await this.saveUser(user);
+      await this.cache(USER_STORAGE_NAME, user);
     }
     return user;
   }
@@ -316,7 +320,7 @@ export class AsyncStorageService extends TrackerStorage {
   /** For a logout. Changes that wait for their upload stay, and go up when their owner is back. */
   clearStorage() {
     return this.inTurn(async () => {
-      const { Id, unsentChanges = {} } = (await this.loadUser()) ?? {};
+      const { Id, unsentChanges = {} } = (await this.readUser()) ?? {};
       if (Id && Object.keys(unsentChanges).length) {
         await this.cache(unsentKey(Id), { ...(await this.loadUnsent(Id)), ...unsentChanges });
       }

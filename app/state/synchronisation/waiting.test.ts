@@ -126,7 +126,7 @@ test('a workout counts once, however far the first try to save it came', async (
   const { queue, stored } = phone.services;
   const steps = [
     () => jest.spyOn(queue, 'addUnsyncedWorkout'),
-    () => jest.spyOn(stored, 'saveUser'),
+    () => jest.spyOn(stored, 'changeUser'),
     () => jest.spyOn(queue, 'loadUnsyncedWorkouts'),
   ];
   for (const step of steps) {

@@ -88,6 +88,14 @@ test('what the member changes while their record is being fetched stays', async 
   expect(phone.user.state.user).toMatchObject({ settings, activityScore: 75 });
 });
 
+test('what the member changes just before their record is read from the device stays', async () => {
+  const phone = newPhone();
+  await phone.register('Carl');
+  const settings = { ...phone.user.getCurrentUser().settings, language: 'fr-FR' };
+  await Promise.all([phone.user.setSettings(settings), phone.user.increaseStatistics(1, 0, 0), phone.user.loadData()]);
+  expect(phone.user.state.user).toMatchObject({ settings, points: 1 });
+});
+
 test('settings changed without a network are there after a restart, and reach the account with the next synchronisation', async () => {
   const device = backend.newPhone();
   const phone = openApp(device);
