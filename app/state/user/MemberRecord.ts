@@ -1,6 +1,7 @@
 import type { UserRecord, UserSettings } from '../../../common/records';
 import type { Unsent } from '../../backend/AsyncStorageService';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { isPermissionError } from '../../backend/firebaseErrors';
 import { isSame } from '../merge';
 import type { Services } from '../services';
 import { NOBODY } from './defaultUser';
@@ -75,12 +76,20 @@ export class MemberRecord {
     if (!Object.keys(unsent).length) return;
     const { beginning, ...places } = unsent;
     if (beginning) await database.setUserData(uid, beginning);
-    if (Object.keys(places).length)
-      await database.multiPathUpdate({ ...inRecordOf(uid, places), ...(await inTeamsOf(uid, places, database)) });
+    let refusal: Error | undefined;
+    if (Object.keys(places).length) {
+      const changes = { ...inRecordOf(uid, places), ...(await inTeamsOf(uid, places, database)) };
+      await database.multiPathUpdate(changes).catch((error) => {
+        // It always will be, and the record is only read once everything is sent.
+        if (!isPermissionError(error)) throw error;
+        refusal = error;
+      });
+    }
     // What has changed again is still on its way.
     for (const place of Object.keys(unsent)) if (this.unsent[place] === unsent[place]) delete this.unsent[place];
     await stored.removeUnsent(uid);
     await this.save();
+    if (refusal) throw refusal;
   }
 
   /** Someone signs in. */
