@@ -156,17 +156,15 @@ test('a questionnaire waits for who signs in, and is out of the way once it was 
   const now = Date.now();
   const link = { text: text('Why we ask'), url: text(`${stage.origin}/emulator/mail`) };
   const next: CompetitionData = { name: text('Autumn'), startTime: now, endTime: now + DAY_MS, activities: ['ALL'] };
+  const size = { type: 'Text', ordering: 1, question: text('Your size?'), link } as const;
   const past = { ...next, name: text('Summer'), startTime: now - 3 * DAY_MS, endTime: now - 2 * DAY_MS };
   await getDatabase()
     .ref()
     .update({
-      'competitions/autumn': { data: next },
+      'competitions/autumn': { data: next, additionalInfo: { title: text('About the autumn'), questions: { size } } },
       'competitions/summer': {
         data: { ...past, nextCompetitionKey: 'autumn' },
-        additionalInfo: {
-          title: text('About the summer'),
-          questions: { size: { type: 'Text', ordering: 1, question: text('Your size?'), link } },
-        },
+        additionalInfo: { title: text('About the summer'), questions: { size } },
       },
       'teamShortIdentifiers/OWLS00': 'owls',
       'teams/owls': {
@@ -190,7 +188,10 @@ test('a questionnaire waits for who signs in, and is out of the way once it was 
   await button(phone, 'Go to Follow-Up Challenge').click();
   await button(phone, 'Sign up with your team').click();
   await phone.getByText('The team was registered for the challenge successfully.').waitFor();
+  await phone.getByRole('heading', { name: 'About the autumn' }).first().waitFor();
   await button(phone, 'Ok').click();
+  await button(phone, 'Skip').click();
   await button(phone, 'Sign up with your team').waitFor({ state: 'detached' });
+  await phone.getByText('Autumn').first().waitFor();
   expect(stage.errors).toEqual([]);
 });

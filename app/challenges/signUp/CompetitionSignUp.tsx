@@ -37,9 +37,8 @@ class CompetitionSignUpScreen extends PromiseComponent<CompetitionSignUpProps> {
   }
 
   closeMessage = async () => {
-    const { hocState, hocHidePopup, competitionState, navigation } = this.props;
-    // A questionnaire that has opened meanwhile leads on by itself.
-    if (hocState.isSignedUp && !competitionState.additionaInfoCompetitionId) navigation.popToTop();
+    const { hocState, hocHidePopup, navigation } = this.props;
+    if (hocState.isSignedUp) navigation.popToTop();
     if (!hocState.competitionData) navigation.goBack();
     await hocHidePopup();
   };

@@ -41,10 +41,7 @@ type ContainerProps = ScreenProps<'CompetitionSignUp' | 'CompetitionSignUpTeam'>
   WithConnectionStatus & {
     userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
     teamState: Pick<TeamContextValue, 'data' | 'members'>;
-    competitionState: Pick<
-      CompetitionContextValue,
-      'additionaInfoCompetitionId' | 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'
-    >;
+    competitionState: Pick<CompetitionContextValue, 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'>;
   };
 
 export type CompetitionSignUpProps = ContainerProps & {
@@ -160,7 +157,6 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
     withUseUser(
       withUseTeam(
         withUseCompetition(CompetitionSignUpContainer, (competition) => ({
-          additionaInfoCompetitionId: competition.additionaInfoCompetitionId,
           setLoading: competition.setLoading,
           setActiveCompetitionId: competition.setActiveCompetitionId,
           reloadChallenges: competition.reloadChallenges,
