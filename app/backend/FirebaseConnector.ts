@@ -269,6 +269,8 @@ export class FirebaseConnector {
   }
 
   private async signInAgain(reason: unknown) {
+    // What a provider gave holds for an hour, a session until it is ended: whoever has one was refused for what they did.
+    if (await this.renewSession()) return;
     const { mail, password, credential } = await this.stored.loadEncryptedUserData();
     if (mail && password) {
       await this.signInWithMail(mail, password).catch((error) => {
@@ -283,6 +285,12 @@ export class FirebaseConnector {
       Logger.leaveBreadcrumb('relogin_failed');
       throw reason;
     }
+  }
+
+  private async renewSession() {
+    await this.auth.authStateReady();
+    const token = await this.auth.currentUser?.getIdToken(true).catch(Logger.logError);
+    return !!token;
   }
 
   private whileConnected<Result>(work: () => Promise<Result>) {

@@ -384,8 +384,13 @@ test('members of a provider are signed in again with what it gave', async () => 
   expect({ name: user.displayName, register }).toEqual({ name: 'Kai', register: true });
   const database = new FirebaseDatabaseService(device);
   await database.setSingleField(`users/${user.uid}/data/name`, 'Kai');
-  await new AsyncStorageService(device).saveEncryptedUserData({ credential });
+  const stored = new AsyncStorageService(device);
+  await stored.saveEncryptedUserData({ credential: { ...credential, idToken: 'of yesterday' } });
+  // Nobody has to sign in for that.
+  const refused = { code: 'PERMISSION_DENIED' };
+  await expect(database.setSingleField('users/lea/data/name', 'Kai')).rejects.toMatchObject(refused);
 
+  await stored.saveEncryptedUserData({ credential });
   await accounts.signOut();
   expect(await database.getUserData(user.uid)).toMatchObject({ name: 'Kai' });
   expect(await accounts.signInWithGoogle()).toMatchObject({ register: false });
