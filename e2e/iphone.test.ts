@@ -18,14 +18,34 @@ test('what was written can be sent while the keyboard is open', async () => {
   await phone.tap('Close');
 });
 
-test('a swipe from the edge leads back from a page, but out of no run that is being recorded', async () => {
-  const swipeFromEdge = () => phone.swipe(320, 0);
-  await phone.open('MoreActivities');
-  await swipeFromEdge();
-  expect(phone.route).toBe('StartTraining');
-  await phone.open('Running', { sport: 'FREE_RUN' });
-  for (const step of [0, 1, 2]) await phone.walkTo(52.5 + step * 0.0002, 13.4);
-  await phone.tap('Start');
-  await swipeFromEdge();
-  expect(phone.route).toBe('Running');
+describe('a swipe from the edge', () => {
+  const swipe = () => phone.swipe(320, 0);
+  const openYoga = () => phone.open('YogaWorkoutsOverview', { yogaCourseKey: 'YOGA_BEGINNERS' });
+
+  test('leads back from a page', async () => {
+    await openYoga();
+    await swipe();
+    expect(phone.route).toBe('StartTraining');
+  });
+
+  test('doesn’t end the class whose film covers the page', async () => {
+    await openYoga();
+    await phone.tap('Basics');
+    await phone.tap('Start practice');
+    await swipe();
+    expect(phone.route).toBe('YogaWorkout');
+    // It is turned, and has no place that could be tapped.
+    for (const { view } of phone.find('Close')) phone.touch({ x: 0, y: 0, view });
+    await phone.settle();
+    await swipe();
+    expect(phone.route).toBe('YogaWorkoutsOverview');
+  });
+
+  test('leads out of no run that is being recorded', async () => {
+    await phone.open('Running', { sport: 'FREE_RUN' });
+    for (const step of [0, 1, 2]) await phone.walkTo(52.5 + step * 0.0002, 13.4);
+    await phone.tap('Start');
+    await swipe();
+    expect(phone.route).toBe('Running');
+  });
 });

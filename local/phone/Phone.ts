@@ -187,8 +187,10 @@ export class Phone extends App {
 
   /** Moves a finger over the display. Returns whether anything waited for it. */
   async swipe(x: number, y: number) {
+    const { width } = this.parts.display;
     const gesture = this.gestures.findLast(
-      ({ name, config }) => name === 'PanGestureHandler' && config.enabled !== false,
+      ({ name, config: { enabled, hitSlop } }) =>
+        name === 'PanGestureHandler' && enabled !== false && hitSlop?.right !== -width,
     );
     if (!gesture) return false;
     const [BEGAN, ACTIVE, END] = [2, 4, 5];
