@@ -136,7 +136,8 @@ const exclusion = (workout: string, points: number, excludedAt: number | null) =
 test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'their own record', { 'users/{dora}/data/focus': 'core' }, true],
   ['eve', 'a single value after their account was deleted', { 'users/{eve}/data/focus': 'core' }, false],
-  ['eve', 'a whole record', { 'users/{eve}/data': { name: 'eve', focus: 'core' } }, true],
+  ['eve', 'another name after that', { 'users/{eve}/data/name': 'Eva', 'users/{eve}/data/focus': 'core' }, false],
+  ['eve', 'a whole record', { 'users/{eve}/data': { Id: '{eve}', name: 'eve', focus: 'core' } }, true],
   ['ben', 'a link for somebody who is gone', { 'users/{eve}/data/ownWorkouts/o': link }, true],
   ['anna', 'somebody else’s record', { 'users/{ben}/data/focus': 'core' }, false],
   ['ben', 'a workout past the functions', { 'users/{ben}/workouts/x': run }, false],

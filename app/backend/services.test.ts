@@ -383,7 +383,7 @@ test('members of a provider are signed in again with what it gave', async () => 
   const { user, credential, register } = await accounts.signInWithGoogle();
   expect({ name: user.displayName, register }).toEqual({ name: 'Kai', register: true });
   const database = new FirebaseDatabaseService(device);
-  await database.setSingleField(`users/${user.uid}/data/name`, 'Kai');
+  await database.setSingleField(`users/${user.uid}/data`, { Id: user.uid, name: 'Kai' });
   const stored = new AsyncStorageService(device);
   await stored.saveEncryptedUserData({ credential: { ...credential, idToken: 'of yesterday' } });
   // Nobody has to sign in for that.

@@ -26,7 +26,10 @@ export const users = {
       '.read': isMe('$uid'),
       '.write': isMe('$uid'),
       // Whose account is gone may still be signed in on another phone, and must not begin a record with single values.
-      '.validate': either("newData.hasChild('name')", all('auth.uid !== $uid', isRecord)),
+      '.validate': either(
+        all("newData.hasChild('name')", either("data.hasChild('name')", "newData.hasChild('Id')")),
+        all('auth.uid !== $uid', isRecord),
+      ),
       // Functions copy these to where others see them.
       name: text(100),
       picture: text(2000),
