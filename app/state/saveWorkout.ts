@@ -67,7 +67,9 @@ export const addPicture = (owner: PictureOwner, built: BuiltWorkout, address: st
     // Once the backend has it, it bears the time of the server. The team has heard of it then.
     const saved = owner.workoutData(0).find(({ Id }) => Id === workoutId);
     const isNew = !saved || saved.timestamp === newWorkout.timestamp;
-    await owner.queueWorkoutForSync(details, { ...newWorkout, hasPicture: true }, workoutId, isNew ? 'ADD' : 'UPDATE');
+    // Its climb may have been corrected since.
+    const workout = { ...(saved ?? newWorkout), hasPicture: true };
+    await owner.queueWorkoutForSync(details, workout, workoutId, isNew ? 'ADD' : 'UPDATE');
     const { proofPhotoPath: replaced = '' } = built.details;
     Object.assign(built, { details, newWorkout: Object.assign(newWorkout, { hasPicture: true }) });
     if (isProofPicture(replaced) && replaced !== details.proofPhotoPath) await files.remove(replaced);

@@ -1,7 +1,9 @@
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
+import { proofPicturePath } from '../../backend/FirebaseStorageService';
 import type { WorkoutCandidate } from '../model/workoutCandidates';
 import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
+import { addPicture } from '../saveWorkout';
 import { openApp, recordedRun, type TestPhone } from '../testPhone';
 import { registerTrackers } from '../trackers';
 
@@ -244,13 +246,20 @@ test('what a tracker brought and the member deleted before it could be sent stay
   expect([phone, tablet].map(points)).toEqual([[], []]);
 });
 
-test('the climb of a recorded run is corrected before it is sent', async () => {
+test('the climb of a recorded run is corrected before it is sent, also for who gives it a picture afterwards', async () => {
   const phone = await newMember('Dora');
-  registerTrackers({ optimizeAltitude: async (tracks) => ({ tracks, altitudeOptimized: 30 }) });
-  await phone.user.saveBuiltWorkout(phone.user.buildEnduranceWorkout(recordedRun, 0));
+  const built = phone.user.buildEnduranceWorkout(recordedRun, 0);
+  await phone.user.saveBuiltWorkout(built);
   expect(points(phone)).toEqual([1075]);
-  await phone.synchronize();
-  expect([points(phone), phone.user.state.user.points]).toEqual([[1045], 1045]);
+  const synchronize = async (altitudeOptimized: number) => {
+    registerTrackers({ optimizeAltitude: async (tracks) => ({ tracks, altitudeOptimized }) });
+    await phone.synchronize();
+    return [points(phone), phone.user.state.user.points];
+  };
+  expect(await synchronize(30)).toEqual([[1045], 1045]);
+  await addPicture(phone.user, built, proofPicturePath(built.workoutId));
+  const outOfReach = -1;
+  expect(await synchronize(outOfReach)).toEqual([[1045], 1045]);
 });
 
 test('a second synchronisation waits for no first one, and a logout ends it', async () => {

@@ -121,11 +121,13 @@ export function syncMembers(
         const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(before.details.tracks as RunTracks);
         if (altitudeOptimized === -1 || !tracks.length) continue;
         await queue.changeUnsynced(uid, workoutId, (workout, details) => {
-          if (workout.optimized) return { workout, details };
+          const corrected = { ...details, tracks, optimized: true };
+          // A picture that was added later brings the way as it was recorded.
+          if (workout.optimized) return { workout, details: corrected };
           const { points, gainedAltitude = 0 } = workout;
           const more = Math.round((altitudeOptimized - gainedAltitude) * SharedConstants.ALTITUDE_POINTS);
-          const corrected = { points: points + more, gainedAltitudeOptimized: altitudeOptimized, optimized: true };
-          return { workout: { ...workout, ...corrected }, details: { ...details, tracks, optimized: true } };
+          const optimized = { points: points + more, gainedAltitudeOptimized: altitudeOptimized, optimized: true };
+          return { workout: { ...workout, ...optimized }, details: corrected };
         });
       }
     },
