@@ -35,7 +35,7 @@ export type WorkoutIdentity = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'>
   Pick<WorkoutCandidate, 'workoutSource'>;
 
 /** The same day of steps, or the very same activity */
-export const isSameWorkout = (candidate: WorkoutCandidate, { hash, type, createdAt, workoutSource }: WorkoutIdentity) =>
+export const isSameWorkout = (candidate: WorkoutIdentity, { hash, type, createdAt, workoutSource }: WorkoutIdentity) =>
   (!!hash && hash === candidate.hash) ||
   (type === WorkoutTypes.STEPS &&
     candidate.type === type &&

@@ -163,6 +163,26 @@ test('a day of steps that two phones import counts once, with the most steps', a
 });
 
 test.each([
+  ['fewer', 7000],
+  ['more', 9000],
+])(
+  'a day of steps counts once when another phone got %s of them from a tracker since they were entered',
+  async (what, count) => {
+    const [phone, tablet] = [await newMember(`Ole${what}`), openApp(backend.newPhone())];
+    await tablet.signIn(`Ole${what}`);
+    const entered = { ...dayOfSteps(8000), createdAt: new Date(2026, 4, 1, 15).getTime(), hash: undefined };
+    await phone.user.saveBuiltWorkout(
+      phone.user.buildDoneOwnWorkout({ ...entered, workoutSource: 'PULSARO_MANUELL' }, 0),
+    );
+    await tablet.user.importThirdPartyWorkouts([dayOfSteps(count)]);
+    for (const device of [tablet, phone, tablet]) await device.synchronize();
+    const most = Math.max(8000, count) / 40;
+    expect([phone, tablet].map(points)).toEqual([[most], [most]]);
+    expect([phone.user.state.user.points, await phone.queue()]).toEqual([most, []]);
+  },
+);
+
+test.each([
   ['What may be entered once a day', (phone: TestPhone, times: number) => phone.train(times, { hash: 'water' })],
   [
     'A day of steps',
@@ -177,13 +197,13 @@ test.each([
     await enter(phone, times);
     await phone.synchronize();
   };
-  await enterAnew(2);
-  expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[28], 28, []]);
+  await enterAnew(3);
+  expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[42], 42, []]);
 
   jest.spyOn(phone.services.functions, 'saveUnsyncedWorkout').mockRejectedValueOnce(new Error('Busy'));
-  await enterAnew(3);
+  await enterAnew(2);
   await phone.synchronize();
-  expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[42], 42, []]);
+  expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[28], 28, []]);
 });
 
 test('a workout arrives also when an old record has a team without an id', async () => {

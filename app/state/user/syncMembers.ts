@@ -1,3 +1,5 @@
+import type { UnsyncedWorkoutEntry } from '../../../common/records';
+import { WorkoutTypes } from '../../../common/workoutTypes';
 import { isWaiting } from '../../backend/WorkoutQueue';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
@@ -58,6 +60,26 @@ export function syncMembers(
     return true;
   }
 
+  /** A tracker may have brought the same day on another phone, since its steps were entered here. */
+  async function findKnownDays() {
+    const isNewDay = ({ syncType, workout }: UnsyncedWorkoutEntry) =>
+      syncType === 'ADD' && workout.type === WorkoutTypes.STEPS;
+    if (!(await workouts.queue()).some(isNewDay)) return;
+    await fetchWorkouts();
+    const queued = await workouts.queue();
+    const { ...known } = await workouts.known();
+    // What the member deletes here makes room for what they enter anew.
+    for (const { key } of queued) delete known[key];
+    for (const entry of queued.filter(isNewDay)) {
+      const key = Object.keys(known).find((id) => isSameWorkout(entry.workout, known[id]));
+      if (!key) continue;
+      // The backend keeps the higher count.
+      const workout = { ...entry.workout, Id: key };
+      await queue.addUnsyncedWorkout(member.uid, { ...entry, syncType: 'UPDATE', key, workout });
+      await queue.deleteUnsyncedWorkout(member.uid, entry.key, entry);
+    }
+  }
+
   async function currentScores(hasNews: boolean): Promise<Scores> {
     const { fitnessScore, activityScore, lastScoreAdaption, registrationDate } = member.current;
     // Anew, for these may have been done before the last time, or be counted already. Clocks of phones can't tell.
@@ -104,6 +126,7 @@ export function syncMembers(
       if ((await workouts.queue()).some(isWaiting)) {
         // The upload tells in which teams a workout no longer counts.
         await members.updateAllTeamsWorkouts();
+        await findKnownDays();
         await members.optimizeAltitudeForUnsyncedWorkouts().catch(Logger.logError);
         if (!(await queue.uploadUnsyncedWorkouts(member.uid, getTeam().teamWorkoutWasDecreased))) isComplete = false;
       }
