@@ -36,6 +36,9 @@ export const isWaiting = ({ upload }: UnsyncedWorkoutEntry) => upload !== 'store
  * have arrived. A later change takes the place of an earlier one.
  */
 export class WorkoutQueue extends DeviceStore {
+  /** Workouts that their owner's teams have heard of: one that gets a picture during its upload goes up once more. */
+  private readonly told = new Set<string>();
+
   constructor(
     device = thisDevice,
     private readonly functions = new FirebaseFunctionsService(device),
@@ -115,7 +118,8 @@ export class WorkoutQueue extends DeviceStore {
         else failed.push(entry);
         continue;
       }
-      if (syncType === 'ADD') added.push(workout);
+      if (syncType === 'ADD' && !this.told.has(key)) added.push(workout);
+      this.told.add(key);
       await this.replace(workoutKey(userId, key), entry, { ...entry, upload: 'stored' });
     }
     this.tellTeams(added);

@@ -1,9 +1,10 @@
 import { startTestBackend } from '../../../local/testing';
 import { AuthService } from '../../backend/AuthService';
+import { proofPicturePath } from '../../backend/FirebaseStorageService';
 import { events } from '../../core/events';
 import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
-import { saveWorkout } from '../saveWorkout';
-import { openApp, type TestPhone } from '../testPhone';
+import { addPicture, saveWorkout } from '../saveWorkout';
+import { openApp, recordedRun, type TestPhone } from '../testPhone';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
@@ -73,6 +74,22 @@ test('a workout that is saved during a synchronisation goes up after it', async 
   await running;
   await untilSent(phone);
   expect(await pointsInBackend(phone)).toBe(42);
+});
+
+test('team mates hear once of a workout that gets a picture while it is being uploaded', async () => {
+  const { phone } = await newMember('Bodo');
+  const { functions } = phone.services;
+  const tell = jest.spyOn(functions, 'notifyTeamsMembersWorkout');
+  const upload = functions.saveUnsyncedWorkout.bind(functions);
+  const built = phone.build(1);
+  await saveWorkout(phone.user, built);
+  const uploading = jest.spyOn(functions, 'saveUnsyncedWorkout').mockImplementationOnce(async (input) => {
+    await addPicture(phone.user, built, proofPicturePath(built.workoutId));
+    return upload(input);
+  });
+  await phone.synchronize();
+  await untilSent(phone);
+  expect([uploading, tell].map(({ mock }) => mock.calls.length)).toEqual([2, 1]);
 });
 
 test.each([
