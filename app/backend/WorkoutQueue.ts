@@ -22,6 +22,7 @@ import { SERVER_TIME } from './FirebaseConnector';
 import { FirebaseFunctionsService } from './FirebaseFunctionsService';
 import { FirebaseStorageService } from './FirebaseStorageService';
 import { messageOf } from './firebaseErrors';
+import { isConnectionFailure } from './noConnection';
 
 const workoutKey = (userId: string, key: string) => UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE + userId + key;
 const detailKey = (userId: string, workoutId: string) => UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE + userId + workoutId;
@@ -146,14 +147,21 @@ export class WorkoutQueue extends DeviceStore {
   async uploadUnsyncedWorkoutDetails({ Id }: Pick<UserRecord, 'Id'>) {
     let isComplete = true;
     for (const entry of (await this.loadUnsyncedDetails(Id)).sort(sortBySyncType)) {
-      const isDone =
-        entry.syncType === 'DELETE'
-          ? await this.files.deleteDetails(entry)
-          : await this.files.uploadDetails(entry.workoutId, entry.details, entry.userId || Id);
+      const isDone = await this.sendFiles(entry, entry.userId || Id).catch((error) => {
+        // Without a network, each of the others would wait as long for it.
+        if (isConnectionFailure(error)) throw error;
+        Logger.logError(error);
+        return false;
+      });
       if (isDone) await this.deleteUnsyncedDetails(Id, entry.workoutId, entry);
       else isComplete = false;
     }
     return isComplete;
+  }
+
+  private async sendFiles(entry: UnsyncedDetailEntry, ownerId: string) {
+    if (entry.syncType === 'DELETE') return this.files.deleteDetails(entry);
+    return this.files.uploadDetails(entry.workoutId, entry.details, ownerId);
   }
 
   deleteUnsyncedWorkout(userId: string, key: string, finished?: UnsyncedWorkoutEntry) {
