@@ -87,18 +87,42 @@ test('the captain takes a workout out of the count, and back in', async () => {
   expect(stage.errors).toEqual([]);
 });
 
+const changeBen = (member: object, team: object | null) =>
+  getDatabase()
+    .ref()
+    .update({
+      [`teams/crew/members/${uids.ben}`]: { ...member, lastModified: Date.now() },
+      [`users/${uids.ben}/data/teams/crew`]: team,
+    });
+async function isLedOut() {
+  await ben.getByText('not a member of this team anymore').waitFor();
+  await button(ben, 'Ok').click();
+  await ben.getByText('Your team messages').waitFor({ state: 'detached' });
+}
+
 test('who is removed from the team while they write to it is told so, and led out of everything', async () => {
   await open(ben, 'Your team messages');
   await open(ben, 'What do you want to tell your team');
   await field(ben, 'Write your message...').fill('Me again');
-  await getDatabase().ref(`teams/crew/members/${uids.ben}`).set({ left: true, lastModified: Date.now() });
-  await getDatabase().ref(`users/${uids.ben}/data/teams/crew`).remove();
+  await changeBen({ left: true }, null);
   await button(ben, 'Send').click();
   await button(ben.getByRole('dialog'), 'Ok').click();
   await button(ben, 'Close').click();
   await ben.getByText('not a member of this team anymore').waitFor();
   expect(await ben.getByText('Me again').filter({ visible: true }).count()).toBe(0);
-  await button(ben, 'Ok').click();
-  await ben.getByText('Your team messages').waitFor({ state: 'detached' });
+  await isLedOut();
+  expect(stage.errors).toEqual([]);
+});
+
+test('so is who takes a workout out of the count then', async () => {
+  await changeBen({ name: 'ben' }, { name: 'Crew' });
+  await ben.reload();
+  await open(ben, 'Your team activities');
+  const workout = ben.getByText('ben has finished').filter({ visible: true }).last();
+  await workout.waitFor();
+  await changeBen({ left: true }, null);
+  await swipe(ben, workout, 'left');
+  await button(ben, 'exclude').click();
+  await isLedOut();
   expect(stage.errors).toEqual([]);
 });

@@ -100,7 +100,9 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
   }
 
   async syncAndCheckIsMemberOfTeam() {
-    await this.props.teamState.syncMembers(this.teamId);
+    const { teamState } = this.props;
+    // A synchronisation that has noticed it first has taken the team away.
+    if (teamState.data(this.teamId).Id) await teamState.syncMembers(this.teamId);
     await this.getUserAndTeamMembers();
     const { user, members } = this.state;
     if (user.Id && user.Id in members) return;
@@ -119,7 +121,9 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
       const { title, text } = describeFailure(error);
       await this.openPopUp(title, text);
     }
-    if (!this.isClosed) await this.load();
+    if (this.isClosed) return;
+    await this.load();
+    await this.syncAndCheckIsMemberOfTeam().catch(Logger.logError);
   }
 
   authorName(userId: string) {
