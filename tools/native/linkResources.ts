@@ -9,6 +9,7 @@ const TOO_NEW = [
   /\sandroid:(dataExtractionRules|enableOnBackInvokedCallback)="[^"]*"/g,
   /\|assetsPaths/g,
   /<queries>.*?<\/queries>/gs,
+  /<property [^>]*>/g,
   /<item name="android:windowSplashScreenBehavior">.*?<\/item>/g,
 ];
 
