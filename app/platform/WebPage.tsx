@@ -14,6 +14,9 @@ export function WebPage({ href, onLoad, onError }: WebPageProps) {
       pullToRefreshEnabled
       onLoadEnd={onLoad}
       onError={onError}
+      // Where memory is short, the system ends a page, which stays white then.
+      onContentProcessDidTerminate={onError}
+      onRenderProcessGone={onError}
     />
   );
 }
