@@ -15,6 +15,7 @@ jest.mock('expo-apple-authentication', () => ({
   signInAsync: async ({ nonce }: { nonce: string }) => ({ identityToken: nonce }),
 }));
 jest.mock('react-native-fbsdk-next', () => ({
+  Settings: { initializeSDK() {} },
   LoginManager: {
     async logInWithPermissions(_permissions: string[], _tracking: string, nonce = 'its own') {
       mockToken = nonce;
