@@ -17,7 +17,7 @@ import { ButtonBottom } from '../ui/ButtonBottom';
 import { SplitButtonBottom } from '../ui/SplitButtonBottom';
 import { TextLink } from '../ui/TextLink';
 import { AudioPlayerOverlay } from './AudioPlayerOverlay';
-import { type ChosenVersion, judgeMeditation, longVersion, shortVersion } from './judgeMeditation';
+import { type ChosenVersion, judgeMeditation, longVersion, type Played, shortVersion } from './judgeMeditation';
 import { LanguageChips, spokenLanguages } from './Languages';
 import { MindfulnessFacts } from './MindfulnessFacts';
 import { Practice, type PracticeStep } from './Practice';
@@ -68,17 +68,18 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   playVideoShort = () => this.start(shortVersion(this.exercise), 'short_binaural_beat_selected');
 
   hideVideo = (playedTime: number, pauseTime: number) =>
-    this.practice.finish((seconds) => this.judge(seconds, playedTime, pauseTime));
+    this.practice.finish((activeTime) => this.judge({ playedTime, activeTime }, pauseTime), pauseTime);
 
-  private judge(duration: number, playedTime: number, pauseTime: number): BuiltWorkout | undefined {
+  private judge(played: Played, pauseTime: number): BuiltWorkout | undefined {
     const { exercise } = this;
     const { chosen = longVersion(exercise) } = this.state;
-    const heard = { duration, playedTime, pauseTime, name: exercise.name.default };
-    const points = judgeMeditation(exercise, chosen, { playedTime, activeTime: duration - pauseTime });
+    const { playedTime, activeTime } = played;
+    const heard = { duration: activeTime + pauseTime, playedTime, pauseTime, name: exercise.name.default };
+    const points = judgeMeditation(exercise, chosen, played);
     Logger.logEvent(points === undefined ? 'stopped_audio_exercise_without_saving' : 'completed_audio_exercise', heard);
     if (points === undefined) return undefined;
     const built = this.props.userState.buildYogaWorkout(
-      { type: WorkoutTypes.MINDFULNESS, workout: { points }, name: 'MINDFULNESS_PRACTICE', completeTime: duration },
+      { type: WorkoutTypes.MINDFULNESS, workout: { points }, name: 'MINDFULNESS_PRACTICE', completeTime: activeTime },
       1,
     );
     const { course } = exercise;

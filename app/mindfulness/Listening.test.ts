@@ -60,7 +60,7 @@ test('the background of last time plays again, quieter than the voice, and a pau
   expect(tracks).toHaveLength(1);
 });
 
-test('only pauses that ended are reported', async () => {
+test('pauses are reported, also the one in which the player is closed', async () => {
   const { listening, reports } = await listen();
   listening.togglePausePlay();
   jest.advanceTimersByTime(10_500);
@@ -69,7 +69,7 @@ test('only pauses that ended are reported', async () => {
   jest.advanceTimersByTime(60_000);
   listening.close();
   jest.advanceTimersByTime(400);
-  expect(reports).toEqual([[0, 11]]);
+  expect(reports).toEqual([[0, 71]]);
 });
 
 test.each([

@@ -138,9 +138,14 @@ export class Listening {
   close = () => {
     const { leave, report } = this.surroundings;
     leave();
-    const timer = setTimeout(() => report(this.state.currentTime, Math.round(this.pauseTime / 1000)), CLOSING_MS);
+    const timer = setTimeout(() => report(this.state.currentTime, this.pausedSeconds), CLOSING_MS);
     this.closing.add(timer);
   };
+
+  private get pausedSeconds() {
+    const current = this.state.paused ? this.now() - this.pausedSince : 0;
+    return Math.round((this.pauseTime + current) / 1000);
+  }
 
   private mainEnded() {
     if (this.options.isLoop) return;

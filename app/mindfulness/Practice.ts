@@ -25,7 +25,7 @@ export class Practice {
   built?: BuiltWorkout;
   private step: PracticeStep = 'details';
   private openedAt = 0;
-  /** How long the player has been open, each opening in whole seconds */
+  /** How long the player has been open without its pauses, each opening in whole seconds */
   private seconds = 0;
   private readonly now: () => number;
 
@@ -50,9 +50,9 @@ export class Practice {
   backToDetails = () => this.go('details');
 
   /** The player has closed. `judge` makes a workout of the seconds spent so far, if they count. */
-  async finish(judge: (seconds: number) => BuiltWorkout | undefined) {
+  async finish(judge: (seconds: number) => BuiltWorkout | undefined, pauseTime = 0) {
     if (this.step !== 'playing') return;
-    this.seconds += Math.round((this.now() - this.openedAt) / 1000);
+    this.seconds += Math.round((this.now() - this.openedAt) / 1000) - pauseTime;
     const built = judge(this.seconds);
     if (!built) return this.go('details');
     this.built = built;
