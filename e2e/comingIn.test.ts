@@ -1,6 +1,6 @@
 import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { fillWithDemonstration, PASSWORD } from '../local/demonstration';
 import { teams } from '../local/demonstration/teams';
 import { button, enterAddress, field, isHome, register, signIn } from './people';
@@ -185,13 +185,18 @@ test('a registration that was interrupted is finished from its form, or at the n
     else socket.close();
   });
   await page.route(/\.lp/, (route) => route.abort());
+  // The account is made, and the answer lost.
+  const loseAnswer = (route: Route) => route.fetch().then(() => route.abort());
+  await page.route(/accounts:signUp/, loseAnswer, { times: 1 });
   await page.reload();
   await enterAddress(page, 'rita@mail.example');
   await field(page, 'Password').fill('secret1');
   await field(page, 'Confirm password').fill('secret1');
-  await button(page, 'Register now').click();
-  await page.getByText('No connection').waitFor();
-  await button(page, 'Ok').click();
+  for (const _ of ['the account', 'its record']) {
+    await button(page, 'Register now').click();
+    await page.getByText('No connection').waitFor();
+    await button(page, 'Ok').click();
+  }
   isDatabaseThere = true;
   await button(page, 'Register now').click();
   await field(page, 'Name').waitFor();

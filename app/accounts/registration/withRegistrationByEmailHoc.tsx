@@ -2,7 +2,9 @@ import type { ComponentType } from 'react';
 import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { AuthService } from '../../backend/AuthService';
-import { messageOf } from '../../backend/firebaseErrors';
+import { ErrorConstants } from '../../backend/ErrorConstants';
+import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -48,6 +50,7 @@ export type RegistrationByEmailProps = ScreenProps<'RegistrationByEmail'> & {
 
 export const MIN_PASSWORD_LENGTH = 6;
 const { MAIL } = SharedConstants.LOGIN_PROVIDERS;
+const { E_MAIL_IN_USE } = ErrorConstants.FIREBASE;
 
 /** Makes an account with mail address and password, and the member's record. */
 export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByEmailProps>) {
@@ -70,6 +73,7 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
     private readonly stored = new AsyncStorageService();
     private readonly defaults: UserRecord = this.props.userState.getDefaultUser();
     private registeredPassword = '';
+    private unconfirmedMail = '';
 
     componentDidMount() {
       Logger.logEvent('v3_registration_by_email_opened');
@@ -108,11 +112,22 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
         }
         return existing;
       }
-      const firebaseUser = await this.authService.registerWithMail(mail, password);
+      const firebaseUser = await this.register(mail, password);
       this.registeredPassword = password;
       Logger.logEvent('v3_user_registered', { provider: MAIL });
       await this.promisedSetState({ firebaseUser });
       return firebaseUser;
+    }
+
+    /** An account whose making nobody has confirmed may exist all the same: then its password opens it. */
+    private async register(mail: string, password: string) {
+      try {
+        return await this.authService.registerWithMail(mail, password);
+      } catch (error) {
+        if (isConnectionFailure(error)) this.unconfirmedMail = mail;
+        if (codeOf(error) !== E_MAIL_IN_USE.Code || mail !== this.unconfirmedMail) throw error;
+        return this.authService.signInWithMail(mail, password);
+      }
     }
 
     private showPopUp = (typeOfPopUp: RegistrationState['typeOfPopUp'], popUpTitle: string, popUpMsg: string) =>
