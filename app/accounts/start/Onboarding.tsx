@@ -60,6 +60,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   };
   private started = false;
   private appOpen = false;
+  /** The phone still gets messages for who has logged out. */
+  private isMessaged = false;
 
   componentDidMount() {
     this.open();
@@ -207,7 +209,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     if (!this.getNavigationParams().deleteUser) {
       const patience = new Promise((resolve) => setTimeout(resolve, PUSH_OFF_MS));
       // Each is enough, and may fail.
-      const ends = [this.props.userState.deactivatePush, pushMessages.endToken].map(attempt);
+      const ends = [this.props.userState.deactivatePush, this.endMessages].map(attempt);
       await Promise.race([Promise.all(ends), patience]);
     }
     // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
@@ -215,6 +217,19 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     await attempt(() => new AuthService().signOut());
     await this.props.screenProps.store.resetAllServiceInstances();
   }
+
+  private endMessages = async () => {
+    this.isMessaged = true;
+    await pushMessages.endToken();
+    this.isMessaged = false;
+  };
+
+  private begin = () => {
+    const { color } = this.state;
+    // The network may have been gone during the logout. Who signs in has one.
+    if (this.isMessaged) attempt(this.endMessages);
+    this.props.navigation.navigate('Login', { color });
+  };
 
   openLink = (href: string) => {
     try {
@@ -225,15 +240,11 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   };
 
   render() {
-    const { navigation, userState } = this.props;
+    const { userState } = this.props;
     const { screen, color, showDSGVOOverlay, showPopUp, popUpTitle, popUpMsg } = this.state;
     return (
       <View style={styles.screen}>
-        {screen === ONBOARDING_SCREEN.LOADING ? (
-          <Splash />
-        ) : (
-          <Slides color={color} start={() => navigation.navigate('Login', { color })} />
-        )}
+        {screen === ONBOARDING_SCREEN.LOADING ? <Splash /> : <Slides color={color} start={this.begin} />}
         {showDSGVOOverlay && (
           <TermsOverlay
             name={userState.state.user.name}

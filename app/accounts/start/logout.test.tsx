@@ -1,8 +1,9 @@
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { startTestBackend } from '../../../local/testing';
 import { thisDevice } from '../../backend/device';
 import { setLocale } from '../../core/translation';
+import { pushMessages } from '../../platform/pushMessages';
 import { ApplicationStore } from '../../state/ApplicationStore';
 import { openApp } from '../../state/testPhone';
 import { OnboardingScreen } from './Onboarding';
@@ -16,6 +17,18 @@ beforeAll(async () => {
   await setLocale('en-US');
 });
 afterAll(() => backend.stop());
+
+/** Logs out, and gives the button with which the next member begins. */
+function logOut(userState: object) {
+  const props = {
+    navigation: { state: { params: { firstLoad: false, logout: true } }, navigate() {} },
+    screenProps: { store: new ApplicationStore() },
+    connection: { initConnectionHandler: async () => {} },
+    userState,
+  };
+  render(<OnboardingScreen {...(props as unknown as ComponentProps<typeof OnboardingScreen>)} />);
+  return screen.findByRole('button', { name: 'Start now' });
+}
 
 test('after a logout on a slow network nobody who uses the phone gets the member’s messages', async () => {
   Object.assign(thisDevice, backend.newPhone());
@@ -31,16 +44,21 @@ test('after a logout on a slow network nobody who uses the phone gets the member
     await new Promise((resolve) => setTimeout(resolve, 4000));
     return update(changes);
   });
-  const props = {
-    navigation: { state: { params: { firstLoad: false, logout: true } } },
-    screenProps: { store: new ApplicationStore() },
-    connection: { initConnectionHandler: async () => {} },
-    userState: phone.user,
-  };
-  render(<OnboardingScreen {...(props as unknown as ComponentProps<typeof OnboardingScreen>)} />);
-  await screen.findByRole('button', { name: 'Start now' });
+  await logOut(phone.user);
   expect(thisDevice.connection.auth.currentUser).toBeNull();
   const member = await backend.read(`teams/${teamId}/members/${Id}`);
   expect(member).toMatchObject({ name: 'Ann', pushPreferences: { GLOBAL: false } });
   expect(member).not.toHaveProperty('messagingToken');
+});
+
+test('after a logout without a network the next member doesn’t get them either', async () => {
+  Object.assign(thisDevice, backend.newPhone());
+  jest.spyOn(console, 'warn').mockImplementation();
+  const noNetwork = () => Promise.reject(new Error('No network'));
+  const device = { isMessaged: true };
+  const endToken = jest.spyOn(pushMessages, 'endToken').mockImplementation(noNetwork);
+  const start = await logOut({ ...openApp(thisDevice).user, deactivatePush: noNetwork });
+  endToken.mockImplementation(async () => void Object.assign(device, { isMessaged: false }));
+  fireEvent.click(start);
+  expect(device.isMessaged).toBe(false);
 });
