@@ -46,7 +46,7 @@ export type Routes = {
   ChangeUserSetting: undefined;
   More: undefined;
   PushNotifications: undefined;
-  WebView: { href: string };
+  WebView: { href: string; forgets?: boolean };
 
   // Teams
   /** With what was just done, the home shows what it has brought. */

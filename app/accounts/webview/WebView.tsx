@@ -36,6 +36,7 @@ class WebViewScreen extends PromiseComponent<Props, State> {
   render() {
     const { color } = this.props.userState;
     const { loading, hasFailed } = this.state;
+    const { href, forgets } = this.getNavigationParams();
     return (
       <TitledPage
         color={color}
@@ -51,7 +52,7 @@ class WebViewScreen extends PromiseComponent<Props, State> {
           </View>
         ) : (
           <View style={styles.page}>
-            <WebPage href={this.getNavigationParams().href} onLoad={this.endLoading} onError={this.fail} />
+            <WebPage href={href} forgets={forgets} onLoad={this.endLoading} onError={this.fail} />
             {loading && <ActivityIndicator size="large" color="#000000" style={styles.spinner} />}
           </View>
         )}
