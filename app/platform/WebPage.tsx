@@ -1,6 +1,16 @@
 import { WebView } from 'react-native-webview';
-import { isWebAddress } from './safeAddress';
+import { links } from './links';
+import { isSafeAddress, isWebAddress } from './safeAddress';
 import type { WebPageProps } from './WebPage.types';
+
+/** For all others, the library first asks Android whether there is a program, and Android only tells of browsers. */
+const OPENED_HERE = ['http://*', 'https://*', 'mailto:*', 'tel:*'];
+
+function isPage({ url }: { url: string }) {
+  const isForOthers = isSafeAddress(url) && !isWebAddress(url);
+  if (isForOthers) links.open(url);
+  return !isForOthers;
+}
 
 export function WebPage({ href, forgets, onLoad, onError }: WebPageProps) {
   if (!isWebAddress(href)) return null;
@@ -8,6 +18,8 @@ export function WebPage({ href, forgets, onLoad, onError }: WebPageProps) {
     <WebView
       source={{ uri: href }}
       incognito={forgets}
+      originWhitelist={OPENED_HERE}
+      onShouldStartLoadWithRequest={isPage}
       style={{ flex: 1 }}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
