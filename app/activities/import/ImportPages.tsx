@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { FlatList, Image, type ImageSourcePropType, ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, Image, type ImageSourcePropType, Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
@@ -98,7 +98,14 @@ export const SignIn = ({ color, pictures, info, action, login }: SignInProps) =>
     <Centred {...pictures}>
       <Text style={styles.text}>{info}</Text>
     </Centred>
-    <ButtonBottom text={translate(action)} color1={color.colorCode} color2={color.colorCode2} buttonPressed={login} />
+    <ButtonBottom
+      text={translate(action)}
+      color1={color.colorCode}
+      color2={color.colorCode2}
+      // Phones refuse a second page, and who pressed twice signed in on a first one that nobody waited for any more.
+      showLoadingIndicatorAfterPressing={Platform.OS !== 'web'}
+      buttonPressed={login}
+    />
   </>
 );
 
