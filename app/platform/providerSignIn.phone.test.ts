@@ -3,13 +3,30 @@ import { providerSignIn } from './providerSignIn';
 
 const mockHash = (text: string) => createHash('sha256').update(text).digest('hex');
 let mockToken = '';
+const mockAccounts = ['of their company', 'their own'];
 
 jest.mock('expo-crypto', () => ({
   CryptoDigestAlgorithm: {},
   randomUUID: () => '5f1c',
   digestStringAsync: async (_algorithm: string, text: string) => mockHash(text),
 }));
-jest.mock('@react-native-google-signin/google-signin', () => ({}));
+jest.mock('@react-native-google-signin/google-signin', () => {
+  // Android asks which account only after a sign-out.
+  let last = '';
+  return {
+    isSuccessResponse: () => true,
+    GoogleSignin: {
+      configure() {},
+      async signOut() {
+        last = '';
+      },
+      async signIn() {
+        last ||= mockAccounts.shift() ?? '';
+        return { data: { idToken: last } };
+      },
+    },
+  };
+});
 jest.mock('expo-apple-authentication', () => ({
   AppleAuthenticationScope: {},
   signInAsync: async ({ nonce }: { nonce: string }) => ({ identityToken: nonce }),
@@ -33,3 +50,8 @@ test.each(['apple', 'facebook'] as const)(
     expect(answer).toEqual({ identityToken: mockHash('5f1c'), nonce: '5f1c' });
   },
 );
+
+test('who took the wrong Google account can choose another one', async () => {
+  expect(await providerSignIn.google('')).toEqual({ idToken: 'of their company' });
+  expect(await providerSignIn.google('')).toEqual({ idToken: 'their own' });
+});
