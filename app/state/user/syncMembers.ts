@@ -69,7 +69,7 @@ export function syncMembers(
     const queued = await workouts.queue();
     const { ...known } = await workouts.known();
     // What the member deletes here makes room for what they enter anew.
-    for (const { key } of queued) delete known[key];
+    for (const { syncType, key } of queued) if (syncType !== 'UPDATE') delete known[key];
     for (const entry of queued.filter(isNewDay)) {
       const key = Object.keys(known).find((id) => isSameWorkout(entry.workout, known[id]));
       if (!key) continue;
