@@ -84,6 +84,7 @@ test('nobody stores or removes what is not theirs, or sees where others ran', as
 test('a picture made for a challenge stands in its gallery while the file exists', async () => {
   const emma = await member('emma');
   await set(at(emma.database, `users/${emma.uid}/data`), {
+    Id: emma.uid,
     name: 'Emma',
     teams: { t: { name: 'T', isCreator: false } },
   });

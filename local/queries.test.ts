@@ -89,7 +89,7 @@ test('two phones that count at once lose nothing, and a listener never sees half
   const [phone, tablet] = [await signedIn('dina'), backend.newPhone().connection];
   const { user } = await signInWithEmailAndPassword(tablet.auth, 'dina@pulsaro.example', 'secret');
   const record = `users/${user.uid}/data`;
-  await set(ref(phone, `${record}/name`), 'Dina');
+  await set(ref(phone, record), { Id: user.uid, name: 'Dina' });
   const counter = (database: typeof phone) => ref(database, `${record}/points`);
   const add = (database: typeof phone) => runTransaction(counter(database), (count: number | null) => (count ?? 0) + 1);
   await Promise.all(Array.from({ length: 20 }, (_, i) => add(i % 2 ? phone : tablet.database)));
