@@ -166,8 +166,12 @@ const kinds = {
   SIGNATURE_WORKOUTS: {
     image: unlessLinked(),
     title: called('SIGNATURE_WORKOUTS'),
-    open: ({ navigation }, _shown, { image = '' }) =>
-      navigation.navigate('TemplateWorkouts', { type: 'signature', image: { uri: image } }),
+    open: ({ navigation }, _shown, { image = '', userId }) =>
+      navigation.navigate('TemplateWorkouts', {
+        type: 'signature',
+        image: { uri: image },
+        templateSourceUserId: userId,
+      }),
   },
   TRAININGS_GENERATOR: {
     image: always(require('../assets/img/training/trainer.jpg')),

@@ -46,9 +46,11 @@ class TemplateWorkoutsScreen extends PromiseComponent<Props, State> {
 
   private fetchWorkouts() {
     const { userState } = this.props;
-    const { type, templateSourceUserId = '' } = this.getNavigationParams();
-    if (type === 'signature') return userState.getSignatureWorkoutsTemplate();
-    if (type === 'movementSnacks') return userState.fetchMovementSnacks(templateSourceUserId);
+    const { type, templateSourceUserId } = this.getNavigationParams();
+    const known = type === 'signature' ? userState.getSignatureWorkoutsTemplate() : [];
+    // The training tab asks for them once, and there may have been no network yet.
+    if (known.length) return known;
+    if (templateSourceUserId) return userState.fetchMovementSnacks(templateSourceUserId);
     return userState.getWorkoutTemplates(type);
   }
 
