@@ -68,5 +68,8 @@ async function ask<Answer>(userId: string, what: string) {
   const tokens = await stored.getFitbitTokens(userId);
   if (!tokens?.accessToken) throw missingTokens();
   const headers = { 'Accept-Locale': 'de_DE', Authorization: `Bearer ${tokens.accessToken}` };
-  return (await askTracker(`${SERVICE}/1/user/-/activities/${what}`, { headers })).read<Answer>();
+  const { status, read } = await askTracker(`${SERVICE}/1/user/-/activities/${what}`, { headers });
+  // Busy or out of order: a new sign-in wouldn't help.
+  if (status === 429 || status >= 500) throw new Error(`Fitbit answered ${status}`);
+  return read<Answer>();
 }

@@ -40,7 +40,7 @@ beforeEach(() => {
   Object.assign(mockSignIn, { press: 'Morgan', change: (answer: string) => answer });
 });
 
-test('Fitbit is connected by the answer to our own question only', async () => {
+test('Fitbit is connected by the answer to our own question only, and stays so while it is busy', async () => {
   mockSignIn.press = 'Don’t allow';
   await expect(fitbit.fitbitLogin(Id)).rejects.toThrow('Fitbit gave no access');
   mockSignIn.press = 'Morgan';
@@ -53,6 +53,11 @@ test('Fitbit is connected by the answer to our own question only', async () => {
   expect((await fitbit.getFitbitData(Id)).length).toBeGreaterThan(2);
   const steps = await fitbit.getFitbitSteps(Id);
   expect(steps[1].createdAt - steps[2].createdAt).toBe(86_400_000);
+
+  const { fetch } = globalThis;
+  globalThis.fetch = async () => ({ status: 429, text: async () => '{"errors":[]}' }) as Response;
+  await expect(fitbit.getFitbitData(Id)).rejects.toThrow('429');
+  globalThis.fetch = fetch;
 
   await fitbit.fitbitLogout(Id);
   await expect(fitbit.getFitbitSteps(Id)).rejects.toThrow('missing tokens');
