@@ -38,3 +38,37 @@ test('what is done without a network shows at once, and goes up by itself', asyn
   expect(stage.errors).toEqual([]);
   expect(stage.strangers).toEqual([]);
 });
+
+test('what one has built is still there when the connection has died without a word', async () => {
+  const page = await stage.openPhone();
+  let isDead = false;
+  await page.context().routeWebSocket(/./, (phone) => {
+    const backend = phone.connectToServer();
+    phone.onMessage((message) => isDead || backend.send(message));
+    backend.onMessage((message) => isDead || phone.send(message));
+  });
+  await page.context().clock.install();
+  await page.reload();
+  await register(page, 'quinn@mail.example', 'secret1');
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.getByRole('button', { name: 'Create your own workouts' }).click();
+  await button(page, 'Create workout').click();
+  await field(page, 'My workout').fill('Morning');
+  await button(page, 'Next').click();
+  await button(page, 'Add exercise').click();
+  await page.getByRole('button', { name: 'Jumping Jacks' }).first().click();
+  await page.getByPlaceholder('Repetitions').fill('30');
+  await button(page, 'Save').click();
+  await page.getByText('Jumping Jacks').waitFor();
+
+  isDead = true;
+  await button(page, 'Save').click();
+  await page.getByRole('status').waitFor();
+  await page.clock.runFor(31_000);
+  await button(page.getByRole('dialog'), 'Ok').click();
+  isDead = false;
+  await page.getByText('Jumping Jacks').waitFor();
+  await button(page, 'Save').click();
+  await page.getByRole('button', { name: /Morning.*Creator: quinn/ }).waitFor();
+  expect(stage.errors).toEqual([]);
+});

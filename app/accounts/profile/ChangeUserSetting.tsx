@@ -5,6 +5,7 @@ import { AsyncStorageService, type EncryptedUserData } from '../../backend/Async
 import { AuthService } from '../../backend/AuthService';
 import { ErrorConstants } from '../../backend/ErrorConstants';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { patiently } from '../../backend/patiently';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
@@ -109,12 +110,8 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     await this.setLoading(true);
     Logger.logEvent('user_settings_saved');
     try {
-      await userState.updateUserToDatabase({
-        name: userName,
-        ...storedGender(gender),
-        socialMedia,
-        focus,
-      });
+      const profile = { name: userName, ...storedGender(gender), socialMedia, focus };
+      await patiently(userState.updateUserToDatabase(profile));
       if (await this.changeSignIn()) this.goBack();
     } catch (error) {
       await this.showFailure(error);

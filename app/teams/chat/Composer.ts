@@ -1,13 +1,13 @@
 import type { UserRecord } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
 import { noConnection } from '../../backend/noConnection';
+import { patiently } from '../../backend/patiently';
 import type { WithConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
 import type { WithTeam } from '../../state/TeamContext';
 import type { WithUser } from '../../state/UserContext';
-import { patiently } from '../patiently';
 
 type ComposerState = { textInput: string; sendButtonDisabled: boolean };
 

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { ProfanityList } from '../../core/ProfanityList';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -56,7 +57,7 @@ export function withCreateTeamHoc(Screen: ComponentType<CreateTeamProps>) {
         return false;
       }
       try {
-        await this.found(teamName);
+        await patiently(this.found(teamName));
       } catch (error) {
         Logger.logError(error);
         const { title, text } = describeFailure(error);

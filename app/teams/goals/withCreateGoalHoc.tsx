@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { TeamData } from '../../../common/records';
+import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -170,7 +171,7 @@ export function withCreateGoalHoc(Screen: ComponentType<CreateGoalProps>) {
     };
 
     storeGoal(goal: Parameters<WithTeam['teamState']['setNewGoal']>[0]) {
-      return this.props.teamState.setNewGoal(goal, this.edited?.key ?? null, this.teamData?.Id ?? '');
+      return patiently(this.props.teamState.setNewGoal(goal, this.edited?.key ?? null, this.teamData?.Id ?? ''));
     }
 
     deleteGoal = async (refresh: () => unknown) => {

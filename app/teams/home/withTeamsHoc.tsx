@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { noConnection } from '../../backend/noConnection';
+import { patiently } from '../../backend/patiently';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
@@ -12,7 +13,6 @@ import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusCo
 import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { tellFailure } from '../../ui/tellFailure';
-import { patiently } from '../patiently';
 
 export const TEAMS_HOC_TYPE_OF_POP_UP = {
   NOT_TO_SHOW: 0,

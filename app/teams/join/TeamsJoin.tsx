@@ -1,6 +1,7 @@
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CHALLENGE_CODE_LENGTH, CODE_LENGTH } from '../../../common/codes';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
+import { patiently } from '../../backend/patiently';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -17,7 +18,6 @@ import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 import { whyNotFound } from '../../ui/whyNotFound';
-import { patiently } from '../patiently';
 import { CloseButton, TextLinkButton } from './headerControls';
 import { TEAMS_JOIN_TYPE_OF_POP_UP, type TeamsJoinProps, withTeamsJoinHoc } from './withTeamsJoinHoc';
 

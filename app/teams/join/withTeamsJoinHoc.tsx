@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
 import { isConnectionFailure } from '../../backend/noConnection';
+import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
@@ -10,7 +11,6 @@ import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
 import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { whyNotFound } from '../../ui/whyNotFound';
-import { patiently } from '../patiently';
 
 export const TEAMS_JOIN_TYPE_OF_POP_UP = {
   NOT_TO_SHOW: 0,

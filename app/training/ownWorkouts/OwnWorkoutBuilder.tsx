@@ -1,4 +1,5 @@
 import type { ExerciseStep, OwnWorkoutTemplate } from '../../../common/records';
+import { patiently } from '../../backend/patiently';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -155,7 +156,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
         this.existing,
         workoutName,
       );
-      await userState.saveOwnWorkout(this.existing);
+      await patiently(userState.saveOwnWorkout(this.existing));
     } catch (error) {
       tellFailure(error);
       return this.promisedSetState({ loading: false });

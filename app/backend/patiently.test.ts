@@ -1,4 +1,4 @@
-import { isConnectionFailure } from '../backend/noConnection';
+import { isConnectionFailure } from './noConnection';
 import { patiently } from './patiently';
 
 test('nobody waits for ever for a connection that has died', async () => {

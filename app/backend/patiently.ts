@@ -1,4 +1,4 @@
-import { noConnection } from '../backend/noConnection';
+import { noConnection } from './noConnection';
 
 const PATIENCE_MS = 30_000;
 
