@@ -24,7 +24,7 @@ type Props = { info: CourseInfo; color: ColorPair; goBack: () => void; sessions:
 const { HEADER_HEIGHT } = PlatformConstants;
 const motion: HeaderMotion = {
   picture: { shift: { offsets: [0, 200], values: [0, -240] }, scale: { offsets: [-140, 0], values: [2, 1] } },
-  title: { offsets: [-140, 0, 200], values: [140, 0, -200], fontSize: 24, lineHeight: 28, bottom: 210 },
+  title: { offsets: [-140, 0, 200], values: [140, 0, -200], fontSize: 24, bottom: 210 },
   bar: { offsets: [0, 120 - HEADER_HEIGHT, 140 - HEADER_HEIGHT], values: [0, 0, 1] },
 };
 

@@ -15,7 +15,7 @@ const motion: HeaderMotion = {
     shift: { offsets: [0, 200], values: [0, -240] },
     scale: { offsets: [-140, 0], values: [1.5, 1] },
   },
-  title: { offsets: [-140, 0, 200], values: [140, 0, -200], fontSize: 24, lineHeight: 24, bottom: 215 },
+  title: { offsets: [-140, 0, 200], values: [140, 0, -200], fontSize: 24, bottom: 215 },
   bar: { offsets: [0, 120 - HEADER_HEIGHT, 140 - HEADER_HEIGHT], values: [0, 0, 1] },
 };
 

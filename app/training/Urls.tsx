@@ -18,7 +18,7 @@ const motion: HeaderMotion = {
     shift: { offsets: [0, 320], values: [0, -PICTURE_HEIGHT] },
     scale: { offsets: [-PICTURE_HEIGHT, 0], values: [3, 1] },
   },
-  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, lineHeight: 32, bottom: 250 },
+  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, bottom: 250 },
   bar: { offsets: [0, 160, 180], values: [0, 0, 1] },
 };
 

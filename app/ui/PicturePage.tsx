@@ -18,7 +18,7 @@ type Course = { offsets: number[]; values: number[] };
 /** How the parts follow the list: between the offsets evenly, beyond them no farther */
 export type HeaderMotion = {
   picture: { shift: Course; scale: Course; height?: number };
-  title: Course & { fontSize: number; lineHeight: number; bottom: number };
+  title: Course & { fontSize: number; bottom: number };
   bar: Course;
 };
 
@@ -50,7 +50,7 @@ const usualMotion: HeaderMotion = {
     shift: { offsets: [0, 200], values: [0, -260] },
     scale: { offsets: [-360, 0], values: [3, 1] },
   },
-  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, lineHeight: 30, bottom: 250 },
+  title: { offsets: [-200, 0, 200], values: [200, 0, -200], fontSize: 26, bottom: 250 },
   bar: { offsets: [0, 80, 100], values: [0, 0, 1] },
 };
 
@@ -72,7 +72,8 @@ export function PicturePage({ title, image, color, motion = usualMotion, goBack,
         <Text
           role="heading"
           aria-level={1}
-          style={[styles.titleText, { fontSize: text.fontSize, lineHeight: text.lineHeight }]}
+          // In a lower line, phones cut letters off.
+          style={[styles.titleText, { fontSize: text.fontSize, lineHeight: 1.3 * text.fontSize }]}
         >
           {title}
         </Text>

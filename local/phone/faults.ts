@@ -113,6 +113,10 @@ export function reportFaults(phone: Phone) {
     if (!isFitted && word > frame.width + 2) {
       add('squeezed', view, `has ${Math.round(frame.width)} points for a word of ${Math.round(word)}`);
     }
+    const [line, letters] = [texts.lineHeight(view.props), texts.letterHeight(view.props)];
+    if (/\p{L}/u.test(textOf(view)) && line < letters - 1) {
+      add('cut', view, `has lines of ${line} points for letters of ${letters.toFixed(1)}`);
+    }
     // The rest counts for what isn't on another page, nor scrolled away.
     if (shown.right <= shown.left || shown.bottom <= shown.top) return;
     const edges = edgesOf(frame);

@@ -12,12 +12,20 @@ async function measure({ name, address, characters }: { name: string; address: s
   const context = document.createElement('canvas').getContext('2d');
   if (!context) throw new Error('This browser can’t measure texts.');
   context.font = `1000px '${name}'`;
-  const { fontBoundingBoxAscent, fontBoundingBoxDescent } = context.measureText('x');
+  const { fontBoundingBoxAscent, fontBoundingBoxDescent, actualBoundingBoxAscent, actualBoundingBoxDescent } =
+    context.measureText('Äg');
+  const height = fontBoundingBoxAscent + fontBoundingBoxDescent;
+  // Of a lower line, as much is missing above as below.
+  const free = Math.min(
+    fontBoundingBoxAscent - actualBoundingBoxAscent,
+    fontBoundingBoxDescent - actualBoundingBoxDescent,
+  );
   const widths = characters.map((character) => context.measureText(character).width / 1000);
-  return { height: (fontBoundingBoxAscent + fontBoundingBoxDescent) / 1000, widths };
+  return { height: height / 1000, letterHeight: (height - 2 * free) / 1000, widths };
 }
 
-type Font = { address: string; height: number; widths: Map<string, number> };
+/** In a line that is lower than `letterHeight`, letters are cut off. */
+type Font = { address: string; height: number; letterHeight: number; widths: Map<string, number> };
 
 /** The fonts that the app has loaded: how wide their characters are, and how pages find them */
 export class Fonts {
@@ -27,8 +35,8 @@ export class Fonts {
   constructor(private page: Page) {}
 
   async load(name: string, address: string) {
-    const { height, widths } = await this.page.evaluate(measure, { name, address, characters: CHARACTERS });
-    this.loaded.set(name, { address, height, widths: new Map(CHARACTERS.map((one, i) => [one, widths[i]])) });
+    const { widths, ...heights } = await this.page.evaluate(measure, { name, address, characters: CHARACTERS });
+    this.loaded.set(name, { address, ...heights, widths: new Map(CHARACTERS.map((one, i) => [one, widths[i]])) });
   }
 
   /** For a font size of 1. Icons are as wide as they are high. */
@@ -38,6 +46,9 @@ export class Fonts {
   }
   heightOf(name?: string) {
     return this.find(name)?.height ?? 1.2;
+  }
+  letterHeightOf(name?: string) {
+    return this.find(name)?.letterHeight ?? 1;
   }
   private find(name = '') {
     return this.loaded.get(name) ?? [...this.loaded.values()][0];

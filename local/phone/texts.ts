@@ -58,6 +58,8 @@ export class Texts {
     return { width: Math.min(Math.ceil(widest * 3 + 1) / 3, limit), height: Math.ceil(shown * height) };
   }
 
+  letterHeight = (style: Props) => this.sizeOf(style) * this.fonts.letterHeightOf(style.fontFamily);
+
   longestWord(view: View) {
     const words = partsOf(view).flatMap(({ text, style }) =>
       text.split(/[\s-]+/).map((word) => this.widthOf(word, style)),

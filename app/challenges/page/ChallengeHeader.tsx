@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   band: { ...top, height: 260 },
   logo: { position: 'absolute', top: 60, left: PADDING, width: 120, height: 90 },
   titleArea: { ...top, height: 200, justifyContent: 'flex-end', paddingHorizontal: PADDING },
-  title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 28 },
+  title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32 },
   bar: {
     ...top,
     zIndex: 1,

@@ -90,6 +90,6 @@ const styles = StyleSheet.create({
   iconPicture: { width: '100%', height: '100%' },
   labels: { position: 'absolute', top: 15, left: 0, alignItems: 'center', transform: [{ rotate: '-8deg' }] },
   label: { margin: 3, padding: 5, backgroundColor: PAPER, fontFamily: FONT_TITLE, fontSize: 14 },
-  name: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 24 },
+  name: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32 },
   results: { position: 'absolute', left: 0, right: 0, bottom: 0 },
 });

@@ -35,7 +35,7 @@ const motion: HeaderMotion = {
     shift: { offsets: [0, 300], values: [0, -300] },
     scale: { offsets: [-100, 0], values: [1.33, 1] },
   },
-  title: { offsets: [-100, 0, 300], values: [60, 0, -300], fontSize: 24, lineHeight: 30, bottom: 245 },
+  title: { offsets: [-100, 0, 300], values: [60, 0, -300], fontSize: 24, bottom: 245 },
   bar: { offsets: [0, 150 - HEADER_HEIGHT, 190 - HEADER_HEIGHT], values: [0, 0, 1] },
 };
 
