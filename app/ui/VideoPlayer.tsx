@@ -10,6 +10,7 @@ import type { VideoHandle } from '../platform/Video.types';
 import { volume as phoneVolume } from '../platform/volume';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { useNativeDriver } from './motion';
+import { chosen } from './pressFeedback';
 import { BottomEdge, TopEdge } from './ScreenEdges';
 import { Standstill } from './Standstill';
 import { spokenName } from './spokenNames';
@@ -184,7 +185,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
             <Pressable
               role="button"
               aria-label={spokenName('sound')}
-              aria-pressed={!isSilent}
+              {...chosen(!isSilent)}
               style={styles.speaker}
               onPress={() => (isSilent ? this.changeVolume(AUDIBLE) : this.changeVolume(0, true))}
             >

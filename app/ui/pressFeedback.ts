@@ -14,6 +14,6 @@ export function browserFeedback(state: PressState) {
   return { ...transition, ...(brightness && { filter: [{ brightness }] }) };
 }
 
-/** Says which one of several buttons is chosen: browsers and phones have a word of their own for it. */
+/** Says which one of several buttons is chosen, or that one is switched on: browsers and phones each know another word. */
 export const chosen = (isChosen: boolean) =>
   Platform.OS === 'web' ? { 'aria-pressed': isChosen } : { 'aria-selected': isChosen };

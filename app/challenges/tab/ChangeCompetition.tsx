@@ -15,6 +15,7 @@ import { AwesomeIcon } from '../../ui/AwesomeIcon';
 import { Button } from '../../ui/Button';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { Loading } from '../../ui/Loading';
+import { chosen } from '../../ui/pressFeedback';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
@@ -162,12 +163,7 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
 type RowProps = { competition: OwnCompetition; isActive: boolean; choose: () => unknown };
 
 const CompetitionRow = ({ competition, isActive, choose }: RowProps) => (
-  <Button
-    color={isActive ? activeSurface : surface}
-    style={styles.row}
-    onPress={choose}
-    aria-current={isActive || undefined}
-  >
+  <Button color={isActive ? activeSurface : surface} style={styles.row} onPress={choose} {...chosen(isActive)}>
     <View style={styles.texts}>
       <Text style={styles.name}>{localized(competition.name)}</Text>
       <Text style={styles.small}>{translate('OWN_CHALLENGES_TEAMCOUNT', { count: competition.teamCount ?? 0 })}</Text>

@@ -4,6 +4,7 @@ import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { gotLoveFromUser, numComments, numLove } from '../../core/teamNews';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
+import { chosen } from '../../ui/pressFeedback';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 
@@ -28,7 +29,7 @@ export function Reactions({ post, userId, hasCommented, onLike }: Props) {
         hitSlop={10}
         onPress={() => onLike(!isLiked)}
         aria-label={`♥ ${numLove(post)}`}
-        aria-pressed={isLiked}
+        {...chosen(isLiked)}
       >
         <AwesomeIcon name={isLiked ? 'heart' : 'heart-o'} style={[styles.icon, isLiked && styles.liked]} />
         <Text style={[styles.count, isLiked && styles.likedCount]}>{numLove(post)}</Text>

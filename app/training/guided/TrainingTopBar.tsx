@@ -5,6 +5,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { Ionicon } from '../../ui/Ionicon';
 import { ProgressRing } from '../../ui/ProgressRing';
+import { chosen } from '../../ui/pressFeedback';
 import { TopEdge } from '../../ui/ScreenEdges';
 import { Stars } from '../../ui/Stars';
 import { screenSize } from '../../ui/screenSize';
@@ -50,7 +51,7 @@ export const TrainingTopBar = (props: Props) => (
       style={[styles.corner, styles.top, styles.right]}
       onPress={props.toggleVoiceCoach}
       aria-label={spokenName('sound')}
-      aria-pressed={props.voiceCoach}
+      {...chosen(props.voiceCoach)}
     >
       <Ionicon
         name={props.voiceCoach ? 'volume-high' : 'volume-mute'}
