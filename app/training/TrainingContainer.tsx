@@ -90,7 +90,6 @@ const styles = StyleSheet.create({
     color: 'red',
     fontFamily: PlatformConstants.FONT_TITLE,
     fontSize: 12,
-    fontWeight: 'bold',
     textTransform: 'uppercase',
   },
 });

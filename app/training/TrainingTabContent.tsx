@@ -113,7 +113,6 @@ const styles = StyleSheet.create({
     color: 'red',
     fontFamily: PlatformConstants.FONT_TITLE,
     fontSize: 12,
-    fontWeight: 'bold',
     textTransform: 'uppercase',
   },
   description: { marginHorizontal: 16, marginBottom: 8, color: colors.fontColorOpac, fontSize: 12, lineHeight: 16 },

@@ -24,6 +24,8 @@ const CHOICES: Record<string, Set<string>> = {
   justifyContent: ALIGNMENTS,
   alignItems: ALIGNMENTS,
   alignSelf: ALIGNMENTS,
+  // Only browsers make a font bolder: on phones, each weight is a family of its own.
+  fontWeight: words('normal'),
   textAlign: words('auto left right center justify'),
   textTransform: words('none uppercase lowercase capitalize'),
   pointerEvents: words('auto none box-none box-only'),

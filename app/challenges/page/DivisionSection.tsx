@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
+import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, type TranslationKey, translate } from '../../core/translation';
 import { withUseUser } from '../../state/UserContext';
 import { accentText } from '../../ui/accentText';
+import { chosen } from '../../ui/pressFeedback';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import type { ChallengePageState } from './ChallengePage';
@@ -49,14 +51,17 @@ function Divisions(props: Props) {
             <View key={filter} style={styles.filters}>
               {index > 0 && <Text style={styles.separator}>/</Text>}
               <Touchable
-                aria-pressed={filter === divisionFilter}
+                {...chosen(filter === divisionFilter)}
                 style={styles.filter}
                 onPress={() => toggleFilter(filter)}
               >
                 <Text
                   style={[
                     styles.label,
-                    filter === divisionFilter && { color: accentText(props.primaryTextColor), fontWeight: 'bold' },
+                    filter === divisionFilter && {
+                      color: accentText(props.primaryTextColor),
+                      fontFamily: PlatformConstants.FONT_TITLE,
+                    },
                   ]}
                 >
                   {translate(label)}
