@@ -33,7 +33,14 @@ export function GalleryPicture({ navigation, route }: ScreenProps<'GalleryPictur
   );
 }
 
-const text = { color: '#ffffff', fontSize: 14, textShadow: '0 1px 3px rgba(0,0,0,0.9)' } as const;
+/** On any photo, light or dark */
+const text = {
+  color: '#ffffff',
+  fontSize: 14,
+  textShadowColor: 'rgba(0,0,0,0.9)',
+  textShadowRadius: 3,
+  textShadowOffset: { width: 0, height: 1 },
+};
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#000000' },
   picture: { flex: 1, resizeMode: 'contain' },
