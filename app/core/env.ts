@@ -1,5 +1,6 @@
 import Constants from 'expo-constants';
 import { Platform } from 'react-native';
+import { mailDomains } from '../../common/mailDomains';
 import { browserApp, outsideService, website } from './outsideService';
 
 export const APP_NAMES = { PULSARO: 'Pulsaro', HALVERO: 'Halvero' } as const;
@@ -58,8 +59,5 @@ export const env = {
   apple_app_id: appleAppId,
   google_package_name: googlePackageName,
 
-  /** The corporate edition is open to addresses of these domains. */
-  accepted_mail_domains: (process.env.EXPO_PUBLIC_MAIL_DOMAINS || 'halvero.example')
-    .split(',')
-    .map((domain: string) => domain.trim()),
+  accepted_mail_domains: mailDomains(),
 };

@@ -84,6 +84,13 @@ test('the teams of a company are open to confirmed addresses of its domains', as
   process.env.EXPO_PUBLIC_MAIL_DOMAINS = '';
 });
 
+test('a company that names no domain has no teams that are open to everybody', async () => {
+  await found('unnamed', anna);
+  process.env.EDITION = 'halvero';
+  await expect(join(ben, 'unnamed')).rejects.toThrow('confirmed');
+  delete process.env.EDITION;
+});
+
 test('only a captain renames a team, and every member’s list follows', async () => {
   await found('named', anna, ben);
   await expect(ben.call('renameTeamCallable', { teamId: 'named', name: 'Bens' })).rejects.toThrow();

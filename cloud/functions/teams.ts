@@ -3,6 +3,7 @@ import { HttpsError } from 'firebase-functions/v2/https';
 import { claimNewCode } from '../../common/codes';
 import { isKey } from '../../common/isKey';
 import { isMember } from '../../common/isMember';
+import { mailDomains } from '../../common/mailDomains';
 import type { CompetitionData, TeamData, TeamMember, TeamRecord } from '../../common/records';
 import { MAX_TEXTINPUTLENGTH_TEAMNAMES } from '../../common/textLengths';
 import { asKey, asText, callable } from './callable';
@@ -42,14 +43,12 @@ export const validateJoinTeamCallable = callable<'validateJoinTeamCallable'>(asy
   return null;
 });
 
-/** The corporate edition is for people with a confirmed address of the company, which has these domains. */
+/** The corporate edition is for people with a confirmed address of the company. */
 export async function refuseStranger(uid: string) {
-  const domains: string[] = (process.env.EXPO_PUBLIC_MAIL_DOMAINS ?? '').split(',').filter(Boolean);
-  if (!domains.length) return;
+  if (process.env.EDITION !== 'halvero' && !process.env.EXPO_PUBLIC_MAIL_DOMAINS) return;
   // Not from their token, which was made before they confirmed the address.
   const { email, emailVerified } = await getAuth().getUser(uid);
-  if (emailVerified && domains.some((domain) => email?.toLowerCase().endsWith(`@${domain.trim().toLowerCase()}`)))
-    return;
+  if (emailVerified && mailDomains().some((domain) => email?.toLowerCase().endsWith(`@${domain}`))) return;
   throw new HttpsError('permission-denied', 'A confirmed address of the company is needed');
 }
 
