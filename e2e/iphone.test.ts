@@ -41,6 +41,17 @@ describe('a swipe from the edge', () => {
     expect(phone.route).toBe('YogaWorkoutsOverview');
   });
 
+  test('doesn’t leave the entry whose picture is being chosen', async () => {
+    await phone.open('AddNotTrackedTraining');
+    await phone.tap('Add picture');
+    await phone.tap('Gallery');
+    await swipe();
+    expect(phone.route).toBe('AddNotTrackedTraining');
+    await phone.tap('Close');
+    await swipe();
+    expect(phone.route).not.toBe('AddNotTrackedTraining');
+  });
+
   test('leads out of no run that is being recorded', async () => {
     await phone.open('Running', { sport: 'FREE_RUN' });
     for (const step of [0, 1, 2]) await phone.walkTo(52.5 + step * 0.0002, 13.4);

@@ -6,6 +6,7 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { Camera, cameraPermission } from '../../platform/Camera';
 import type { CameraHandle } from '../../platform/Camera.types';
+import { NoSwipe } from '../../platform/NoSwipe';
 import { settingsApp } from '../../platform/settingsApp';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
@@ -112,6 +113,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
     const translateY = this.entry.interpolate({ inputRange: [0, 1], outputRange: [screenSize.height, 0] });
     return (
       <Animated.View style={[styles.layer, { opacity: this.entry, transform: [{ translateY }] }]}>
+        <NoSwipe />
         <TopBar title={translate('PROFILE_PICTURE__CAMERA')} showCloseIcon closeAction={this.goBack} color={color} />
         <BottomEdge color="#000000" />
         <View style={styles.preview}>{this.state.appState !== 'background' && this.preview()}</View>

@@ -4,6 +4,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { NoSwipe } from '../../platform/NoSwipe';
 import { photoLibrary } from '../../platform/photoLibrary';
 import type { PhotoLibrary, PhotoPage } from '../../platform/photoLibrary.types';
 import { pickPictures } from '../../platform/pickPictures';
@@ -129,6 +130,7 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
     if (!this.props.visible) return null;
     return (
       <View style={styles.layer}>
+        <NoSwipe />
         <SheetLayer progress={this.progress} dim="rgba(0,0,0,0.4)" style={styles.sheet}>
           <View style={styles.header}>
             <Text role="heading" style={styles.title}>

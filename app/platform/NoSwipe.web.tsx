@@ -1,0 +1,2 @@
+/** Browsers leave no screen by a swipe of ours. */
+export const NoSwipe = () => null;
