@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** Shows the joints of long German words, which would be parted anywhere. */
-const withJoints = (name: string) => name.replace(/(heits|keits|ungs|elektro)(?=\p{Ll}{4})/giu, '$1\u00ad');
+const withJoints = (name: string) => name.replace(/(heits|keits|ungs|elektro|traum)(?=\p{Ll}{4})/giu, '$1\u00ad');
 
 /** A square tile; two of them fill a line. */
 export const TrainingContainer = ({ image, textName, publisherLogo, healthIcon, newContent, onPress }: Props) => (
