@@ -85,7 +85,7 @@ class HistoryItem extends PromiseComponent<Props> {
     const remove = { icon: 'trash', label: 'DELETE', run: this.deleteUserWorkout } as const;
     return (
       <View style={[styles.row, first && styles.first, last && styles.last]}>
-        <SwipeableRow right={[{ ...remove, color: this.isForGood ? '#D7DBDD' : '#B40404' }]} onOpen={onOpen}>
+        <SwipeableRow right={[{ ...remove, color: this.isForGood ? '#777777' : '#B40404' }]} onOpen={onOpen}>
           <Button color={PRESSED} style={styles.content} onPress={this.openWorkoutDetails}>
             <WorkoutSummary
               workout={workout}

@@ -39,7 +39,7 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
     if (exclude !== undefined) return undefined;
     const button = { icon: 'ban', label: 'WORKOUT_EXCLUDE' } as const;
     if (type === WorkoutTypes.QUIZ || type === WorkoutTypes.JOINED_CHALLENGE) {
-      return { ...button, color: '#D7DBDD', run: hocExcludeNonexcludableWorkout };
+      return { ...button, color: '#777777', run: hocExcludeNonexcludableWorkout };
     }
     return { ...button, color: '#B40404', run: () => hocExcludeOrIncludeOwnWorkout('exclude') };
   }
