@@ -4,6 +4,7 @@ import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { Button } from '../ui/Button';
+import { JointedText } from '../ui/JointedText';
 import { FastImage } from '../ui/pictures/FastImage';
 import { screenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
@@ -18,18 +19,13 @@ type Props = {
   onPress: () => unknown;
 };
 
-/** Shows the joints of long German words, which would be parted anywhere. */
-const withJoints = (name: string) => name.replace(/(heits|keits|ungs|elektro|traum)(?=\p{Ll}{4})/giu, '$1\u00ad');
-
 /** A square tile; two of them fill a line. */
 export const TrainingContainer = ({ image, textName, publisherLogo, healthIcon, newContent, onPress }: Props) => (
   <View style={styles.tile}>
     {image && <FastImage source={image} resizeMode="cover" style={styles.picture} />}
     <LinearGradient colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0)', 'rgba(0,0,0,0.8)']} style={StyleSheet.absoluteFill} />
     <View aria-hidden style={[styles.name, publisherLogo !== undefined && styles.besideLogo]}>
-      <Text android_hyphenationFrequency="normal" style={styles.nameText}>
-        {withJoints(textName)}
-      </Text>
+      <JointedText style={styles.nameText}>{textName}</JointedText>
     </View>
     {publisherLogo && <Image source={publisherLogo} resizeMode="contain" style={styles.logo} />}
     {healthIcon && <Image source={healthIcon} resizeMode="contain" style={styles.healthIcon} />}

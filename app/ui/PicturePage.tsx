@@ -6,10 +6,10 @@ import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import type { AwesomeIconName } from './AwesomeIcon';
 import { BackIconStandalone } from './BackIconStandalone';
 import type { IoniconName } from './Ionicon';
+import { JointedText } from './JointedText';
 import { following, followScroll } from './motion';
 import { TopEdge } from './ScreenEdges';
 import { StatusBar } from './StatusBar';
-import { Text } from './Text';
 import { TopBar } from './TopBar';
 import { Touchable } from './Touchable';
 
@@ -69,14 +69,14 @@ export function PicturePage({ title, image, color, motion = usualMotion, goBack,
         <View style={styles.shade} />
       </Animated.View>
       <Animated.View style={[styles.title, { height: text.bottom, transform: [{ translateY: follow(text) }] }]}>
-        <Text
+        <JointedText
           role="heading"
           aria-level={1}
           // In a lower line, phones cut letters off.
           style={[styles.titleText, { fontSize: text.fontSize, lineHeight: 1.3 * text.fontSize }]}
         >
           {title}
-        </Text>
+        </JointedText>
       </Animated.View>
       {/* Whoever goes by keyboard finds the way out before all that stands on the page. */}
       <View style={styles.back}>
