@@ -51,8 +51,9 @@ export const getRemainingDays = (endTime?: number, now = Date.now()) =>
 
 export function renderRemainingDays(endTime?: number, now = Date.now()) {
   const days = getRemainingDays(endTime, now);
+  if (days <= -1) return translate('CHALLENGE_COMPLETED');
   // A last half day is rounded to a negative zero.
-  return days > -1 ? translate('CHALLENGE_OVERVIEW_DAYS_LEFT', { number: days + 0 }) : translate('CHALLENGE_COMPLETED');
+  return translate(days === 1 ? 'CHALLENGE_OVERVIEW_DAY_LEFT' : 'CHALLENGE_OVERVIEW_DAYS_LEFT', { number: days + 0 });
 }
 
 /** A score as members read it; durations come in milliseconds. */

@@ -7,7 +7,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, type TranslationKey, translate } from '../../core/translation';
-import { getRemainingDays } from '../../state/model/competitionMetrics';
+import { renderRemainingDays } from '../../state/model/competitionMetrics';
 import { timeOptions } from '../../state/model/sportsFilters';
 import type { AwesomeIconName } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
@@ -264,7 +264,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
         running.map(({ id, name, endTime }) => ({
           icon: 'trophy',
           title: localized(name),
-          subtitle: translate('CHALLENGE_OVERVIEW_DAYS_LEFT', { number: getRemainingDays(endTime) }),
+          subtitle: renderRemainingDays(endTime),
           press: () => this.changeAndNavigateActiveCompetition(id),
         })),
       );

@@ -57,14 +57,16 @@ export function PeriodFilter({ filter, color, onChange }: Props) {
         </FilterOptions>
       </FilterSection>
       <FilterSection title="FILTER_CHOOSE_OWN_PERIOD" description="FILTER_CHOOSE_OWN_PERIOD_DESC">
-        {row('startDate', 'START')}
-        {row('endDate', 'END')}
+        {row('startDate', 'CREATE_OWN_COMPETITION_START_LABEL')}
+        {row('endDate', 'CREATE_OWN_COMPETITION_END_LABEL')}
       </FilterSection>
       {picked && (
         <DateTimePopUp
           visible
           colors={color}
-          header={translate(picked === 'startDate' ? 'START' : 'END')}
+          header={translate(
+            picked === 'startDate' ? 'CREATE_OWN_COMPETITION_START_LABEL' : 'CREATE_OWN_COMPETITION_END_LABEL',
+          )}
           {...choiceOf(picked, filter)}
           onConfirm={(time) => take(picked, time)}
           onCancel={() => setPicked(undefined)}
