@@ -65,12 +65,15 @@ test('nobody stores or removes what is not theirs, or sees where others ran', as
   const [cora, dan] = [await member('cora'), await member('dan')];
   await uploadBytes(cora.file('workoutDetails/w2.zip'), bytes(10, 1), cora.owned);
   await uploadBytes(cora.file('workoutPictures/w2/details-w2.jpg'), bytes(10, 1), cora.owned);
+  const drawing = { contentType: 'image/svg+xml' };
   const attempts = [
     uploadBytes(dan.file('workoutPictures/w2/details-w2.jpg'), bytes(10, 1), dan.owned),
     uploadBytes(dan.file('workoutDetails/w2.zip'), bytes(10, 1), dan.owned),
     uploadBytes(dan.file('workoutDetails/w3.zip'), bytes(10, 1), cora.owned),
     uploadBytes(dan.file(`Users/${cora.uid}/profile-picture.jpg`), bytes(10, 1), dan.owned),
-    uploadBytes(dan.file(`Users/${dan.uid}/profile-picture.jpg`), bytes(10, 1), { contentType: 'text/html' }),
+    // A drawing may hold a script.
+    uploadBytes(dan.file(`Users/${dan.uid}/profile-picture.jpg`), bytes(10, 1), drawing),
+    uploadBytes(dan.file('workoutPictures/w3/details-w3.jpg'), bytes(10, 1), { ...dan.owned, ...drawing }),
     uploadBytes(dan.file('exerciseVideos/x.zip'), bytes(10, 1), dan.owned),
     deleteObject(dan.file('workoutDetails/w2.zip')),
     getDownloadURL(dan.file('workoutDetails/w2.zip')),

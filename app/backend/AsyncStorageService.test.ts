@@ -49,6 +49,11 @@ test('an app that ends while it stores a large team has all its workouts afterwa
   expect([...new Set(outcomes)]).toEqual([60, 0, 100]);
 });
 
+test('the note of a picture that an earlier version left in the place of a record counts as nothing', async () => {
+  await storage.set('WorkoutsDeleted', '"20210304T123456789Z"');
+  expect(await stored.loadDeletedWorkouts()).toEqual([]);
+});
+
 test('what earlier versions kept in the clear is moved where it is encrypted', async () => {
   await storage.set('User', JSON.stringify({ Id: 'ann', name: 'Ann', password: 'secret' }));
   await storage.set('FITBIT_TOKENSann', '{"accessToken":"a"}');

@@ -1,4 +1,4 @@
-import { profilePicturePath } from '../../../common/filePaths';
+import { profilePicturePath, workoutPicturePath } from '../../../common/filePaths';
 import { startTestBackend } from '../../../local/testing';
 import { AuthService } from '../../backend/AuthService';
 import type { Device } from '../../backend/device';
@@ -59,9 +59,15 @@ test('a first picture shows at once on the phone that uploads it, and soon on th
 test.each([
   ['a workout without a photo', 'workout1'],
   ['an id that leads out of the folder', '../Users'],
-  ['an id under which the device keeps something else', 'User'],
 ])('%s has no picture', async (_what, id) => {
-  await device.storage.set('User', '{"Id":"anna"}');
   expect(await new PictureLoader(device).loadPictureExtended(id, '')).toMatchObject({ error: 'not-found' });
-  expect(await device.storage.get('User')).toBe('{"Id":"anna"}');
+});
+
+test('what the device keeps stays as it is, whatever id a stranger has given to the workout of a picture', async () => {
+  const id = 'WorkoutsDeleted';
+  await device.storage.set(id, '[]');
+  await device.files.write('caches/new.jpg', 'A picture');
+  await new FirebaseStorageService(device).uploadImage('caches/new.jpg', workoutPicturePath(id), { ownerId: uid });
+  expect(await new PictureLoader(device).loadPicture(id, '')).not.toBeNull();
+  expect(await device.storage.get(id)).toBe('[]');
 });
