@@ -128,6 +128,26 @@ test('a crowd that comes at once fills every team, and only as many as there may
   expect(new Set(teams.map(({ data }) => data.shortIdentifier)).size).toBe(5);
 });
 
+test('nobody is put into a team that has ended', async () => {
+  await put({
+    'competitions/alone/data': { ...running, teamCount: 1 },
+    // It did something, which still counts.
+    'competitions/alone/teams/ended': { teamName: 'Team 1', unit: 'all', points: 10 },
+  });
+  const join = async (name: string) => {
+    const phone = await signUp(name);
+    const { teamName } = await phone.call('addUserToCompetitionTeam', { competitionId: 'alone', userId: phone.uid });
+    const [teamId] = Object.keys(await phone.read(`users/${phone.uid}/data/teams`));
+    expect(await phone.read(`teams/${teamId}/data/name`)).toBe(teamName);
+    return { phone, teamName };
+  };
+  const { phone, teamName } = await join('gerd');
+  expect(teamName).toBe('Team 2');
+  await phone.call('deleteUserAccountCallable', {});
+  // Team 2 has ended, and its name is not given again.
+  expect((await join('hans')).teamName).toBe('Team 3');
+});
+
 test('whoever has taken such a team over stays its captain, and nobody else is put into it', async () => {
   await put({ 'competitions/luck/data': running, 'competitionsTeamCreationRules/luck': { type: 'random' } });
   const join = (phone: Phone) =>

@@ -1,5 +1,4 @@
 import { isDeepStrictEqual } from 'node:util';
-import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
 import type {
   CompetitionData,
@@ -8,17 +7,18 @@ import type {
   TeamCreationLevel,
   TeamCreationRules,
   TeamData,
-  TeamMember,
   UserRecord,
 } from '../../common/records';
 import { MAX_TEXTINPUTLENGTH_TEAMNAMES } from '../../common/textLengths';
+import { activeMembers } from './activeMembers';
 import { asKey, asText, callable, refuseOthers } from './callable';
 import { recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
-import { defined, enter, newestTeams, ownTeams, signUp, type Trait, teamCountOf } from './signUps';
-import { activeMembers, claimCode, refuseStranger } from './teams';
+import { enter, newestTeams, nextNumber, ownTeams, signUp, type Trait } from './signUps';
+import { planJoining } from './teamChanges';
+import { claimCode, refuseStranger } from './teams';
 
 /** Of a challenge that a member made */
 const MAX_TEAMS = 15;
@@ -134,7 +134,7 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
     );
     let team = own ?? teams.findLast(({ captain, members }) => !wantedName && !captain && members.length < maxMembers);
     if (!team) {
-      const teamName = wantedName || `Team ${teamCountOf(round) + 1}`;
+      const teamName = wantedName || `Team ${nextNumber(round)}`;
       team = {
         teamId: asKey(database.ref('teams').push().key),
         teamName,
@@ -150,7 +150,7 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
     answer = { competitionName, teamName };
     if (members.includes(uid)) return changes;
     members.push(uid);
-    return { ...changes, ...joining(teamId, teamName, uid, user, Boolean(wantedName)) };
+    return { ...changes, ...planJoining(teamId, teamName, uid, user, Boolean(wantedName)) };
   });
   return answer;
 });
@@ -171,15 +171,6 @@ function endsAt(level: TeamCreationLevel | undefined, [key, ...deeper]: string[]
   if (!level) return key === undefined;
   const [, entry] = Object.entries(level.entries).find(([name]) => name === key) ?? [];
   return !!entry && endsAt(entry.list, deeper);
-}
-
-function joining(teamId: string, teamName: string, uid: string, user: UserRecord, isCreator: boolean): Changes {
-  const { name, picture, messagingToken, pushPreferences } = user;
-  const member: Omit<TeamMember, 'lastModified'> = { name, picture, messagingToken, pushPreferences };
-  return {
-    [`teams/${teamId}/members/${uid}`]: { ...defined(member), lastModified: ServerValue.TIMESTAMP },
-    [`users/${uid}/data/teams/${teamId}`]: { name: teamName, isCreator },
-  };
 }
 
 /** What was answered to the questions that the challenge asks at sign-up. */

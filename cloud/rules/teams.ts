@@ -79,12 +79,15 @@ export const teams = {
       '.indexOn': ['lastModified', 'messagingToken'],
       $member: {
         '.write': either(
-          // Members write about themselves, also those who left. To come in they need a seat, which
-          // `validateJoinTeamCallable` keeps for them, or found the team.
+          // Members write about themselves, also those who left, or whose team has ended. To come in they need a seat,
+          // which `validateJoinTeamCallable` keeps for them, or found the team.
           all(
             isMe('$member'),
             either(
-              `!${team}.child('data').exists()`,
+              all(
+                `!${team}.child('data').exists()`,
+                either(`${newTeam}.child('data').exists()`, "!newData.hasChild('name')"),
+              ),
               all('data.exists()', either("!data.child('left').exists()", "newData.child('left').exists()")),
               "root.child('teamSeats/' + $team + '/' + auth.uid).val() > now",
             ),

@@ -21,6 +21,8 @@ export type CompetitionData = {
   /** Of one team */
   maxMembers?: number;
   teamCount?: number;
+  /** So many more have ended without having done anything. */
+  endedTeams?: number;
   /** Of all teams */
   memberCount?: number;
   /** 15 for challenges of members; missing: any number */
