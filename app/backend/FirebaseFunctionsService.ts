@@ -80,26 +80,26 @@ export class FirebaseFunctionsService {
     return verdict ?? { isValid: true as const };
   }
 
-  // Accounts and teams: the last three tell whether it worked.
+  // Accounts and teams: the last three tell whether the team allows it.
 
   async deleteUser() {
     await this.call('deleteUserAccountCallable', {}).catch(reported);
   }
 
-  renameTeam(teamId: string, name: string) {
-    return this.tell('renameTeamCallable', { teamId, name });
+  async renameTeam(teamId: string, name: string) {
+    await this.call('renameTeamCallable', { teamId, name }).catch(reported);
   }
 
   becomeTeamCaptain(teamId: string) {
-    return this.succeeds('becomeTeamCaptainCallable', { teamId });
+    return this.allows('becomeTeamCaptainCallable', { teamId }, 'failed-precondition');
   }
 
   deleteTeam(teamId: string) {
-    return this.succeeds('deleteTeamCallable', { teamId });
+    return this.allows('deleteTeamCallable', { teamId }, 'failed-precondition');
   }
 
   validateJoinTeam(teamId: string) {
-    return this.succeeds('validateJoinTeamCallable', { teamId });
+    return this.allows('validateJoinTeamCallable', { teamId }, 'resource-exhausted');
   }
 
   // Push messages to team mates
@@ -160,7 +160,8 @@ export class FirebaseFunctionsService {
     try {
       return (await callable(input)).data;
     } catch (error) {
-      throw isUnanswered(error) ? noConnection() : functionError(error);
+      const failure = functionError(error);
+      throw isUnanswered(failure) ? noConnection() : failure;
     }
   }
 
@@ -176,7 +177,15 @@ export class FirebaseFunctionsService {
     await this.answerOf(name, input);
   }
 
-  private async succeeds<Name extends CallableName>(name: Name, input: CallableInput<Name>) {
-    return (await this.answerOf(name, input)) !== undefined;
+  /** False when the function says no, with that code. Any other failure says nothing about the team. */
+  private async allows<Name extends CallableName>(name: Name, input: CallableInput<Name>, refusal: string) {
+    try {
+      await this.call(name, input);
+      return true;
+    } catch (error) {
+      if (codeOf(error) !== refusal) return reported(error);
+      Logger.logError(error);
+      return false;
+    }
   }
 }

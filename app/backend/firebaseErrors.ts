@@ -17,16 +17,16 @@ export function isPermissionError(error: unknown) {
 export function functionError(error: unknown) {
   const { code = 'unknown', message = '' } = asFailure(error);
   // The client puts "functions/" in front of the code and the HTTP status behind the message.
-  return Object.assign(new Error(message.replace(/ \[\d{3}\]$/, ''), { cause: error }), {
+  return Object.assign(new Error(message.replace(/ \[\d+\]$/, ''), { cause: error }), {
     code: String(code).replace(/^functions\//, ''),
   });
 }
 
-// How the client says that the network is gone, and that it has waited long enough.
-const UNANSWERED = ['internal [0]', 'deadline-exceeded'];
-
-/** No function of ours has answered. */
-export const isUnanswered = (error: unknown) => UNANSWERED.includes(messageOf(error));
+/**
+ * No function of ours has answered: the network is gone, the wait was too long, or something on the way was busy. Of those the
+ * client knows no more than a status, and some of its codes look like a refusal of ours.
+ */
+export const isUnanswered = ({ code, message }: ReturnType<typeof functionError>) => message === code;
 
 export const codeOf = (error: unknown) => asFailure(error).code;
 export const messageOf = (error: unknown) => asFailure(error).message ?? '';

@@ -52,7 +52,7 @@ test('a Garmin account is connected, and remembered as the member’s', async ()
 });
 
 test('a Polar code is exchanged for a token', async () => {
-  expect(await anna.call('getPolarAccessToken', { code: 'c&d' })).toEqual({ access_token: 'p1' });
+  expect(await anna.call('getPolarAccessToken', { code: 'c&d' })).toEqual({ access_token: 'p1', x_user_id: 7 });
   expect(asked).toEqual(['/v2/oauth2/token Basic aWQ6c2VjcmV0 grant_type=authorization_code&code=c%26d']);
 });
 

@@ -153,6 +153,7 @@ test('a team is deleted by its captain, once all others have left', async () => 
   const excluded = Array.from({ length: 900 }, (_, i) => [`w${i}`, { exclude: true }]);
   await getDatabase().ref('teams/ending/workouts').set(Object.fromEntries(excluded));
   await remove();
+  await remove();
   expect(await anna.read('teams/ending')).toBeNull();
   expect(await anna.read('teamShortIdentifiers/ENDING')).toBeNull();
   expect(await anna.read(`users/${anna.uid}/data/teams/ending`)).toBeNull();

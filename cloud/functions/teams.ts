@@ -80,6 +80,8 @@ export const renameTeamCallable = callable<'renameTeamCallable'>(async ({ teamId
 
 export const deleteTeamCallable = callable<'deleteTeamCallable'>(async ({ teamId }, uid) => {
   const id = asKey(teamId);
+  // Our answer to the first time may have got lost.
+  if ((await read(`teams/${id}/data`)) === null) return null;
   await requireCaptain(id, uid);
   await endTeam(id, uid);
   return null;

@@ -1,6 +1,6 @@
 import { json, type Request, Router, urlencoded } from 'express';
 import type { Store } from '../store';
-import { type Sport, trackedDays, type Wearer } from './days';
+import { type Sport, trackedDays, type Wearer, wearers } from './days';
 import { answer, isOurApp, signInPage } from './signInPage';
 import { bearer, tokens } from './tokens';
 
@@ -48,14 +48,24 @@ export function polar(store: Store) {
   router.post('/v3/users', json(), (request, response) => {
     const wearer = wearerOf(request);
     if (!wearer) return response.status(401).end();
-    if (registrationOf(wearer)) return response.status(409).json({ error: { message: 'User already registered' } });
     const memberId = `${request.body?.['member-id']}`;
+    const isTaken = (Object.keys(wearers) as Wearer[]).some((other) => registrationOf(other)?.memberId === memberId);
+    if (isTaken || registrationOf(wearer))
+      return response.status(409).json({ error: { message: 'Already registered' } });
     registrations.set(wearer, { memberId });
     return response.json({
       'polar-user-id': wearer,
       'member-id': memberId,
       'registration-date': new Date().toISOString(),
     });
+  });
+
+  router.get('/v3/users/:user', (request, response) => {
+    const wearer = wearerOf(request);
+    if (wearer !== request.params.user) return response.status(401).end();
+    const registration = registrationOf(wearer);
+    if (!registration) return response.status(204).end();
+    return response.json({ 'polar-user-id': wearer, 'member-id': registration.memberId });
   });
 
   router.delete('/v3/users/:user', (request, response) => {

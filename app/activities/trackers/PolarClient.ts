@@ -36,15 +36,21 @@ export async function polarLogin({ Id }: Pick<UserRecord, 'Id'>) {
   });
   const code = answer.get('code');
   const exchanged = code ? await functions.getPolarAccessToken(code) : undefined;
-  const accessToken = exchanged?.data?.access_token;
+  const { access_token: accessToken, x_user_id: wearer } = exchanged?.data ?? {};
   if (!accessToken) throw new Error('Error fetching polar access token');
 
+  const headers = headersFor(accessToken);
   const registration = await askTracker(`${SERVICE}/v3/users`, {
     method: 'POST',
-    headers: { 'Content-Type': JSON_TYPE, ...headersFor(accessToken) },
+    headers: { 'Content-Type': JSON_TYPE, ...headers },
     body: JSON.stringify({ 'member-id': Id }),
   });
   const { status } = registration;
+  if (status === 409 && wearer) {
+    // They have connected it before, maybe on another phone, or the answer was lost. Else Polar knows somebody else by this id.
+    const known = await askTracker(`${SERVICE}/v3/users/${wearer}`, { headers });
+    if (known.status === 200) return stored.setPolarTokens(Id, { accessToken, polarUserId: wearer });
+  }
   if (status !== 200) throw new Error(REFUSALS[status] ?? `Polar answered ${status}`);
   const { 'polar-user-id': polarUserId } = registration.read<{ 'polar-user-id': string | number }>();
   await stored.setPolarTokens(Id, { accessToken, polarUserId });

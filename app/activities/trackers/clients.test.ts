@@ -63,9 +63,22 @@ test('Fitbit is connected by the answer to our own question only, and stays so w
   await expect(fitbit.getFitbitSteps(Id)).rejects.toThrow('missing tokens');
 });
 
+test('Polar can be connected again, on another phone or when the answer was lost, but not for somebody else', async () => {
+  const stored = new AsyncStorageService(thisDevice);
+  await polar.polarLogin({ Id });
+  const { polarUserId } = (await stored.getPolarTokens(Id)) ?? {};
+  await stored.deleteTokens(Id, 'POLAR');
+  await polar.polarLogin({ Id });
+  expect(await stored.getPolarTokens(Id)).toMatchObject({ polarUserId });
+  expect((await polar.getPolarData(Id)).length).toBeGreaterThan(2);
+
+  mockSignIn.press = 'Robin';
+  await expect(polar.polarLogin({ Id })).rejects.toThrow('already been registered');
+  await polar.polarDeleteMembership(Id);
+});
+
 test('Polar gives each day once, and it is kept; a failure on the way loses none', async () => {
   await polar.polarLogin({ Id });
-  await expect(polar.polarLogin({ Id })).rejects.toThrow('already been registered');
 
   const { fetch } = globalThis;
   let asked = 0;

@@ -148,7 +148,7 @@ export function createTeamState({ database, functions, messages, stored }: Servi
       }
       await published.get().syncSharedWorkouts(teamId);
     },
-    renameTeam: async (teamId, name) => void (await functions.renameTeam(teamId, name)),
+    renameTeam: (teamId, name) => functions.renameTeam(teamId, name),
     async setTeamCaptain(teamId, userId) {
       const data = cache.teams[teamId]?.data;
       if (data) await change(teamId, { data: { ...data, creator: userId, overtakable: undefined } });

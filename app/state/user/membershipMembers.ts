@@ -109,9 +109,7 @@ export function membershipMembers(
         await member.change({ teams });
         return ADD_TEAM_STATUS.ADDED;
       }
-      if (!(await functions.validateJoinTeam(teamId))) {
-        return (await isOnline()) ? ADD_TEAM_STATUS.MAX_MEMBERS : ADD_TEAM_STATUS.NO_CONNECTION;
-      }
+      if (!(await functions.validateJoinTeam(teamId))) return ADD_TEAM_STATUS.MAX_MEMBERS;
       await members.addTeam(teamId, name);
       return ADD_TEAM_STATUS.ADDED;
     },

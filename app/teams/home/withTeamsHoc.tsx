@@ -150,10 +150,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     deleteTeam = (teamId: string) =>
       this.whileLoading(async () => {
         await this.assertConnected();
-        if (!(await this.props.userState.deleteTeam(teamId))) {
-          await this.assertConnected();
-          return this.setPopupType(DELETE_TEAM_ERROR);
-        }
+        if (!(await this.props.userState.deleteTeam(teamId))) return this.setPopupType(DELETE_TEAM_ERROR);
         await this.props.userState.removeTeam(teamId);
         await this.forgetTeam(teamId);
         Logger.logEvent('team_deleted', { teamId });
@@ -187,10 +184,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
         const { userState, teamState } = this.props;
         await this.promisedSetState(CLOSED);
         await this.assertConnected();
-        if (!(await userState.becomeTeamCaptain(teamId))) {
-          await this.assertConnected();
-          return this.setPopupType(BECOME_TEAM_CAPTAIN_ERROR);
-        }
+        if (!(await userState.becomeTeamCaptain(teamId))) return this.setPopupType(BECOME_TEAM_CAPTAIN_ERROR);
         await userState.setTeamCaptain(teamId);
         await teamState.setTeamCaptain(teamId, userState.getCurrentUser().Id);
         Logger.logEvent('became_team_captain', { teamId });
