@@ -20,7 +20,7 @@ import type { MindfulnessCourseKey, MindfulnessSession } from '../content/mindfu
 import type { YogaCourseKey, YogaSession } from '../content/yoga/yogaCourses';
 import type { ColorPair, TrackerType } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
-import type { TrainingProgress } from '../state/InterruptedTraining';
+import type { TrainingProgress } from '../state/interrupted';
 import type { ManualEntryParams } from '../state/model/manualEntry';
 import type { FilterType } from '../state/model/sportsFilters';
 import type { BuiltWorkout } from '../state/model/workouts';

@@ -1,4 +1,6 @@
 import type { ComponentType } from 'react';
+import { AppState, type NativeEventSubscription } from 'react-native';
+import { ActiveTime } from '../../core/ActiveTime';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
@@ -55,19 +57,27 @@ export const definitionOf = (params: Params) => ('quiz' in params ? params.quiz 
 export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsProps>) => {
   class QuestionsContainer extends PromiseComponent<ContainerProps, State> {
     state: State = { isDone: false, answers: {}, points: 0, correctAnswers: 0, checkingResult: false };
-    private readonly openedAt = Date.now();
+    private readonly time = new ActiveTime();
     private readonly definition = definitionOf(this.getNavigationParams());
     private readonly save = workoutDraft(this.props.userState);
+    private changes?: NativeEventSubscription;
 
     componentDidMount() {
+      this.changes = AppState.addEventListener('change', () => this.time.isThere());
       const { key } = this.definition;
       Logger.logEvent(`opened_${rules.kind}_page`, { [`${rules.kind}Key`]: key });
       const done = this.props.userState.getHashedWorkouts(0).find(({ hash }) => hash === key);
       if (done) this.setState({ isDone: true, points: done.points ?? 0, correctAnswers: done.correctAnswers ?? 0 });
     }
 
-    answerQuestion = (questionIndex: number, answerIndex: number) =>
-      this.promisedSetState({ answers: { ...this.state.answers, [questionIndex]: answerIndex } });
+    componentWillUnmount() {
+      this.changes?.remove();
+    }
+
+    answerQuestion = (questionIndex: number, answerIndex: number) => {
+      this.time.isThere();
+      return this.promisedSetState({ answers: { ...this.state.answers, [questionIndex]: answerIndex } });
+    };
 
     answeredAllQuestions = () => hasAnsweredAll(this.definition, this.state.answers);
 
@@ -91,9 +101,10 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
     };
 
     private build(result: { points: number; correctAnswers?: number }): BuiltWorkout {
-      const now = Date.now();
+      this.time.isThere();
       const { name, type } = rules;
-      const candidate = { name, type, time: now - this.openedAt, createdAt: now, workoutSource: 'PULSARO' } as const;
+      const done = { time: this.time.ms, createdAt: Date.now() };
+      const candidate = { name, type, ...done, workoutSource: 'PULSARO' } as const;
       const built = this.props.userState.buildDoneOwnWorkout(candidate, 0);
       return { ...built, newWorkout: { ...built.newWorkout, ...result, hash: this.definition.key } };
     }

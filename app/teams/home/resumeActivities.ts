@@ -2,7 +2,7 @@ import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { Logger } from '../../core/Logger';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenNavigation } from '../../navigation/routes';
-import { InterruptedTraining } from '../../state/InterruptedTraining';
+import { InterruptedTraining } from '../../state/interrupted';
 
 /** A run that the app was closed in goes on. Completes when its screen is left. */
 export async function resumeRun(navigation: ScreenNavigation, userId: string) {

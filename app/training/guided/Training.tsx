@@ -12,7 +12,7 @@ import { localized, type TranslationKey, translate } from '../../core/translatio
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { keepAwake } from '../../platform/keepAwake';
-import { InterruptedTraining } from '../../state/InterruptedTraining';
+import { InterruptedTraining } from '../../state/interrupted';
 import { saveWorkout, type WorkoutOwner, workoutOwner } from '../../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { Ionicon } from '../../ui/Ionicon';

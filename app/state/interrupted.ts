@@ -1,0 +1,49 @@
+import type { WorkoutPlan } from '../../common/records';
+import { DeviceStore } from '../backend/DeviceStore';
+import type { BuiltWorkout } from './model/workouts';
+
+/** How much of an activity a dead battery may cost */
+export const KEEP_EACH_SECONDS = 10;
+
+/** Keeps what a member does, and hasn't saved yet, for a battery that dies in its last minute. */
+class Interrupted<Activity> extends DeviceStore {
+  constructor(private readonly key: string) {
+    super();
+  }
+
+  find = () => this.read<Activity>(this.key);
+  keep = (activity: Activity) => this.write(this.key, activity);
+  forget = () => this.remove(this.key);
+}
+
+/** How far a member has come in a guided workout */
+export type TrainingProgress = {
+  workout: WorkoutPlan;
+  movementSnack?: boolean;
+  /** The place of the present step */
+  active: number;
+  /** By step: seconds counted up, or seconds left, which end at -1 */
+  counters: number[];
+  /** Milliseconds */
+  elapsed: number;
+  completed: boolean;
+  /** When that was */
+  completedAt?: number;
+  /** Of the workout that it becomes */
+  workoutId?: string;
+  /** Where earlier versions kept that, once the member had said how it was */
+  built?: Pick<BuiltWorkout, 'workoutId'>;
+};
+
+export class InterruptedTraining extends Interrupted<TrainingProgress> {
+  constructor(userId: string) {
+    super(`GUIDED_WORKOUT${userId}`);
+  }
+}
+
+/** A class or a meditation, as the workout that it is by now. One that is too short to count isn't kept. */
+export class InterruptedPractice extends Interrupted<BuiltWorkout> {
+  constructor(userId: string) {
+    super(`PRACTICE${userId}`);
+  }
+}
