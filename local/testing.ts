@@ -119,7 +119,7 @@ export function memoryStorage(): Storage {
   };
 }
 
-function memoryFiles(): Files {
+export function memoryFiles(): Files {
   const contents = new Map<string, Uint8Array<ArrayBuffer>>();
   const below = (folder: string) => [...contents.keys()].filter((path) => path.startsWith(`${folder}/`));
   const read = async (path: string) => {

@@ -1,5 +1,5 @@
 import type { TeamRecord, TeamWorkout, UserRecord } from '../../common/records';
-import { memoryStorage } from '../../local/testing';
+import { memoryFiles, memoryStorage } from '../../local/testing';
 import { AsyncStorageService } from './AsyncStorageService';
 import type { Device } from './device';
 import { WorkoutQueue } from './WorkoutQueue';
@@ -9,7 +9,7 @@ let secureStore: ReturnType<typeof memoryStorage>;
 let stored: AsyncStorageService;
 beforeEach(() => {
   [storage, secureStore] = [memoryStorage(), memoryStorage()];
-  stored = new AsyncStorageService({ storage, secureStore });
+  stored = new AsyncStorageService({ storage, secureStore, files: memoryFiles() });
 });
 
 const teamWith = (count: number, characters: number): TeamRecord => ({
@@ -43,7 +43,9 @@ test('an app that ends while it stores a large team has all its workouts afterwa
     const unlessEnded = <Parameters extends unknown[]>(work: (...given: Parameters) => Promise<void>) =>
       jest.fn((...given: Parameters) => (left-- > 0 ? work(...given) : Promise.reject(new Error('The app has ended'))));
     const ending = { ...storage, set: unlessEnded(storage.set), remove: unlessEnded(storage.remove) };
-    await new AsyncStorageService({ storage: ending, secureStore }).saveTeam('t', after).catch(() => {});
+    await new AsyncStorageService({ storage: ending, secureStore, files: memoryFiles() })
+      .saveTeam('t', after)
+      .catch(() => {});
     outcomes.push(Object.keys((await stored.loadTeam('t'))?.workouts ?? {}).length);
   }
   expect([...new Set(outcomes)]).toEqual([60, 0, 100]);

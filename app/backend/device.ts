@@ -13,11 +13,10 @@ import { renewAfterSleep } from './renewAfterSleep';
 /** What every service works with: the way to the backend, and what the device keeps. Tests have several. */
 export type Device = DeviceStores & {
   connection: Connection;
-  files: Files;
   isPicture: typeof isPicture;
   resizePicture: typeof resizePicture;
 };
-export type DeviceStores = { storage: Storage; secureStore: SecureStore };
+export type DeviceStores = { storage: Storage; secureStore: SecureStore; files: Files };
 
 let connection: Connection | undefined;
 

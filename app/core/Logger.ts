@@ -1,5 +1,6 @@
 import { analytics } from '../platform/analytics';
 import { crashReports } from '../platform/crashReports';
+import { withoutSecrets } from './withoutSecrets';
 
 type Properties = Record<string, unknown>;
 
@@ -25,18 +26,18 @@ export const Logger = {
   },
 
   setUserProperties(properties: Properties) {
-    afterThisStep(() => analytics.setUserProperties(properties));
+    afterThisStep(() => analytics.setUserProperties(withoutSecrets(properties)));
   },
 
   /** Names are in lower_snake_case, those of failures begin with "error_". */
   logEvent(name: string, properties: Properties = {}) {
-    afterThisStep(() => analytics.event(name, properties));
+    afterThisStep(() => analytics.event(name, withoutSecrets(properties)));
     Logger.leaveBreadcrumb(name, properties);
   },
 
   leaveBreadcrumb(name: string, details: Properties = {}) {
     // Longer names are refused.
-    afterThisStep(() => crashReports.breadcrumb(name.slice(0, 25), details));
+    afterThisStep(() => crashReports.breadcrumb(name.slice(0, 25), withoutSecrets(details)));
   },
 
   /** For failures that the member can do nothing about */

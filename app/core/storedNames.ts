@@ -17,6 +17,9 @@ export const UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE = 'Unsynced_Workouts_Sin
 export const UNSYNCED_DETAILS_STORAGE_NAME_SINGLE_SAVE = 'Unsynced_Details_Single';
 export const TEAM_COMS_LAST_OPENED = 'Team_Coms_Last_Opened';
 
+/** Among the device's files: copies of what members did in their workouts, such as the ways of their runs */
+export const DETAILS_FOLDER = 'caches/workoutDetails';
+
 /** In the order in which a synchronisation takes over what they have */
 export const TRACKER_TYPE = {
   FITBIT: 'FITBIT',

@@ -12,7 +12,8 @@ export const analytics = {
   start(apiKey: string | undefined) {
     if (!apiKey) return;
     library = import('@amplitude/analytics-react-native').then(async (amplitude) => {
-      await amplitude.init(apiKey).promise;
+      // In a browser it would tell from which address the page was opened, with all that stands there.
+      await amplitude.init(apiKey, undefined, { attribution: { disabled: true } }).promise;
       return amplitude;
     });
   },

@@ -45,4 +45,8 @@ export const links: Links = {
     const page = openAuthSessionAsync(address, returnAddress);
     return Promise.race([newerOne, page.then((result) => (result.type === 'success' ? result.url : null))]);
   },
+  forgetSignIns() {
+    if (Platform.OS !== 'web') return;
+    for (const name of Object.keys(localStorage)) if (name.startsWith('ExpoWebBrowser')) localStorage.removeItem(name);
+  },
 };

@@ -11,4 +11,6 @@ export type Links = {
    * when a newer sign-in has taken its place.
    */
   signInAt(address: string, returnAddress: string): Promise<string | null>;
+  /** For a logout: browsers keep the answer of a sign-in page, with its key, when the app was loaded anew meanwhile. */
+  forgetSignIns(): void;
 };

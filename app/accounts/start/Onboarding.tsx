@@ -8,6 +8,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { deviceLocale, setLocale, translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
+import { links } from '../../platform/links';
 import { location } from '../../platform/location';
 import { pushMessages } from '../../platform/pushMessages';
 import type { DeepLinkParams } from '../../state/ApplicationStore';
@@ -215,6 +216,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
     await attempt(() => new AsyncStorageService().clearStorage());
     await attempt(() => new AuthService().signOut());
+    links.forgetSignIns();
     await this.props.screenProps.store.resetAllServiceInstances();
   }
 

@@ -51,6 +51,14 @@ test('after a logout on a slow network nobody who uses the phone gets the member
   expect(member).not.toHaveProperty('messagingToken');
 });
 
+test('after a logout nobody who uses the browser finds the key to the member’s tracker', async () => {
+  Object.assign(thisDevice, backend.newPhone());
+  localStorage.setItem('ExpoWebBrowserRedirectHandle', 'state');
+  localStorage.setItem('ExpoWebBrowser_OriginUrl_state', 'https://pulsaro.example/#access_token=key');
+  await logOut(openApp(thisDevice).user);
+  expect(Object.keys(localStorage)).toEqual([]);
+});
+
 test('after a logout without a network the next member doesn’t get them either', async () => {
   Object.assign(thisDevice, backend.newPhone());
   jest.spyOn(console, 'warn').mockImplementation();

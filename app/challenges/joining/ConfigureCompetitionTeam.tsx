@@ -66,7 +66,7 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
 
   tellNoChallenge() {
     const { competitionId, competitionName } = this.getNavigationParams();
-    Logger.logEvent('NO_DATA_FOUND_FOR_COMPETITION', { competitionId, competitionName });
+    Logger.logEvent('NO_DATA_FOUND_FOR_COMPETITION', { competitionId });
     this.endHandOver();
     const { title, text } = joinFailure(competitionName);
     const openTab = () => this.props.navigation.navigate('CompetitionsStack');

@@ -64,7 +64,7 @@ export function withCreateTeamHoc(Screen: ComponentType<CreateTeamProps>) {
         await this.tell(title, text);
         return false;
       }
-      Logger.logEvent('team_creation_completed', { teamId: this.state.teamId, teamName });
+      Logger.logEvent('team_creation_completed', { teamId: this.state.teamId });
       this.props.competitionState.reloadChallenges().catch(Logger.logError);
       return true;
     };

@@ -135,7 +135,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     decrementActiveTeam = () => this.promisedSetState({ activeTeam: this.activeTeam - 1 });
 
     leaveTeam = (teamId: string, teamname: string) => {
-      Logger.logEvent('leave_team_pressed', { teamId, teamname });
+      Logger.logEvent('leave_team_pressed', { teamId });
       return this.setPopupWithTeamType(LEAVE_TEAM, { teamId, teamname });
     };
 
@@ -175,7 +175,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
       });
 
     becomeTeamCaptain = (teamId: string, teamname: string) => {
-      Logger.logEvent('become_team_captain_pressed', { teamId, teamname });
+      Logger.logEvent('become_team_captain_pressed', { teamId });
       return this.setPopupWithTeamType(BECOME_TEAM_CAPTAIN, { teamId, teamname });
     };
 

@@ -81,7 +81,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
         if (!team) throw new Error('No team has this code');
         const { Id: teamId, name: teamName } = team;
         if (userState.getTeamIds().includes(teamId)) {
-          Logger.logEvent('user_is_already_in_this_team', { teamId, teamname: teamName });
+          Logger.logEvent('user_is_already_in_this_team', { teamId });
           await this.promisedSetState({ teamId, teamName, errorMessage: '' });
           return this.showPopUp(ALREADY_IN_TEAM);
         }

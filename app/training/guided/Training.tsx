@@ -139,7 +139,7 @@ class TrainingScreen extends PromiseComponent<Props, State> {
       const duration = Math.round(new Date(newWorkout.time).getTime() / 1000);
       Logger.logEvent('bodyweight_training_completed', { duration, ID: workoutId });
       this.props.navigation.navigate('Share', { returnObject });
-      Logger.logEvent('workout_feedback', { fitnessScoreAdaption, workoutName: newWorkout.name });
+      Logger.logEvent('workout_feedback', { fitnessScoreAdaption, type: newWorkout.type });
     } catch (error) {
       Logger.logError(error);
       this.setState({ saveFailed: true });
