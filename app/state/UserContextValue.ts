@@ -87,8 +87,10 @@ export type MembershipMembers = {
   checkAndAddTeam(teamId: string, name: string): Promise<ADD_TEAM_STATUS>;
   /** Ends the membership of that member, or one's own. */
   leaveTeam(teamId: string, userId?: string): Promise<void>;
-  /** Only on this device */
+  /** Forgets a team on this device, with all that is known of it. */
   removeTeam(teamId: string): Promise<void>;
+  /** The member's list may still name a team that is gone. Tells whether it did. */
+  forgetEndedTeams(): Promise<boolean>;
   /** False when the backend refused. */
   becomeTeamCaptain(teamId: string): Promise<boolean>;
   /** Only on this device */

@@ -7,8 +7,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type TranslationKey, translate } from '../../core/translation';
 import { share } from '../../platform/share';
-import { withUseTeam } from '../../state/TeamContext';
-import type { TeamContextValue } from '../../state/TeamContextValue';
+import { useTeam } from '../../state/TeamContext';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { Text } from '../../ui/Text';
 import { FramedRow } from '../FramedRow';
@@ -18,11 +17,10 @@ const ATTEMPTS = 3;
 type Props = {
   competitionId: string;
   competitionName: string;
-  /** The member's teams in the challenge */
-  teamIds: string[];
+  /** The member's teams in the challenge, by id */
+  teamNames: Record<string, string>;
   isZorvaChallenge: boolean;
   color: string;
-  teamState: Pick<TeamContextValue, 'data'>;
 };
 type State = { shareLinks: { text: string; shareUrl: string }[] };
 
@@ -36,11 +34,10 @@ class InviteLinks extends PromiseComponent<Props, State> {
   }
 
   async makeLinks() {
-    const { competitionId, competitionName, teamIds, teamState } = this.props;
+    const { competitionId, competitionName, teamNames } = this.props;
     const challenge = { competitionId, competitionName };
     const shareLinks: State['shareLinks'] = [];
-    for (const teamId of teamIds) {
-      const teamName = teamState.data(teamId).name ?? '';
+    for (const [teamId, teamName] of Object.entries(teamNames)) {
       shareLinks.push({
         text: `${translate('INVITE_IN_TEAM')} ${teamName}`,
         shareUrl: await createShareLink({ teamId, teamName, ...challenge }, teamTexts),
@@ -89,7 +86,11 @@ class InviteLinks extends PromiseComponent<Props, State> {
   }
 }
 
-export const CompetitionInviteLinks = withUseTeam(InviteLinks, ({ data }) => ({ data }));
+/** The links carry the names of the teams: after a change there are new ones. */
+export function CompetitionInviteLinks({ teamIds, ...props }: Omit<Props, 'teamNames'> & { teamIds: string[] }) {
+  const teamNames = useTeam(({ data }) => Object.fromEntries(teamIds.map((id) => [id, data(id).name ?? ''])));
+  return <InviteLinks key={Object.values(teamNames).join()} {...props} teamNames={teamNames} />;
+}
 
 type InviteTexts = { title: TranslationKey; description: TranslationKey };
 const challengeTexts: InviteTexts = { title: 'CHALLENGE_INVITE_TITLE', description: 'CHALLENGE_INVITE_DESCRIPTION' };

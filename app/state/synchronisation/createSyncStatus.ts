@@ -110,7 +110,7 @@ export function createSyncStatus(
     if (!scores.isComplete) throw new Error('Some files or trackers have to wait for the next synchronisation');
   }
 
-  async function syncTeams(run: Run) {
+  async function syncTeams(run: Run): Promise<void> {
     const teamIds = getUser().getTeamIds();
     // Removed by the captain, or left on another phone
     const former = Object.keys(getTeam().state.teams).filter((id) => !teamIds.includes(id));
@@ -120,6 +120,9 @@ export function createSyncStatus(
     if (!missing.length) reloadChallenges(run);
     try {
       await getTeam().syncTeams(teamIds, missing);
+    } catch (error) {
+      if (!(await getUser().forgetEndedTeams())) throw error;
+      return await syncTeams(run);
     } finally {
       if (missing.length) reloadChallenges(run);
     }

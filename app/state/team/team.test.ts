@@ -1,4 +1,5 @@
 import { startTestBackend } from '../../../local/testing';
+import { SERVER_TIME } from '../../backend/FirebaseConnector';
 import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
 import { openApp } from '../testPhone';
 
@@ -18,9 +19,9 @@ async function newMember(name: string) {
 test('a team that cannot be loaded is reported, and the others have their news', async () => {
   const { phone: captain } = await newMember('Ann');
   const { phone } = await newMember('Ben');
-  const [gone, alive] = [await captain.user.addTeam('', 'Gone'), await captain.user.addTeam('', 'Alive')];
+  const [closed, alive] = [await captain.user.addTeam('', 'Closed'), await captain.user.addTeam('', 'Alive')];
   for (const [teamId, name] of [
-    [gone, 'Gone'],
+    [closed, 'Closed'],
     [alive, 'Alive'],
   ])
     await phone.user.checkAndAddTeam(teamId, name);
@@ -29,10 +30,29 @@ test('a team that cannot be loaded is reported, and the others have their news',
   await captain.synchronize();
 
   jest.spyOn(console, 'warn').mockImplementation();
-  await backend.seed({ [`teams/${gone}`]: null });
+  await backend.seed({ [`teams/${closed}/members/${phone.user.getCurrentUser().Id}`]: null });
   await phone.synchronize();
   expect(phone.syncStatus).toMatchObject({ status: SYNC_STATUS_STATES.ERROR, loading: false });
   expect(phone.team.workouts(0, alive)).toHaveLength(1);
+});
+
+test('a team that has ended is forgotten, on phones that had it and on others, and the rest is there', async () => {
+  const { phone } = await newMember('Ida');
+  const [ended, alive] = [await phone.user.addTeam('', 'Ended'), await phone.user.addTeam('', 'Alive')];
+  const { Id } = phone.user.getCurrentUser();
+  await phone.synchronize();
+  for (const each of [phone, openApp(backend.newPhone())]) {
+    await backend.seed({
+      [`teams/${ended}`]: null,
+      // They joined it while it ended.
+      [`users/${Id}/data/teams/${ended}`]: { name: 'Ended', isCreator: false },
+    });
+    if (each !== phone) await each.signIn('Ida');
+    await each.user.activatePush();
+    await each.synchronize();
+    expect(each.syncStatus).toMatchObject({ status: SYNC_STATUS_STATES.SUCCESS, errorMessage: '' });
+    expect([each.user.getTeamIds(), Object.keys(each.team.state.teams)]).toEqual([[alive], [alive]]);
+  }
 });
 
 test('nobody’s workout is missed for having arrived in the same moment as another', async () => {
@@ -109,6 +129,11 @@ test('a goal reaches the team, changes while it runs, and goes', async () => {
   await set({}, active?.key ?? '');
   expect(await seen()).toBeUndefined();
   expect(phone.team.goals(teamId)).toEqual([]);
+
+  // By the backend's clock, for the captain's may be wrong
+  const before = Date.now();
+  await set({ ...goal, startTime: SERVER_TIME }, null);
+  expect((await seen())?.startTime).toBeGreaterThanOrEqual(before);
 });
 
 test('a team and a goal that arrived although the connection was lost are not there twice after another try', async () => {

@@ -130,6 +130,15 @@ export function membershipMembers(
     async removeTeam(teamId) {
       const { [teamId]: _, ...teams } = member.current.teams ?? {};
       await member.change({ teams });
+      await getTeam().leaveTeam(teamId);
+    },
+    async forgetEndedTeams() {
+      const { uid, teamIds } = member;
+      const exist = await Promise.all(teamIds.map((id) => database.doesTeamExist(id)));
+      const ended = teamIds.filter((_, i) => !exist[i]);
+      await update(Object.fromEntries(ended.map((id) => [`users/${uid}/data/teams/${id}`, null])));
+      for (const id of ended) await members.removeTeam(id);
+      return ended.length > 0;
     },
     becomeTeamCaptain: (teamId) => functions.becomeTeamCaptain(teamId),
     async setTeamCaptain(teamId) {

@@ -17,6 +17,7 @@ import { onReturn } from '../../platform/onReturn';
 import { askForStoreReview } from '../../platform/storeReview';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
+import { MailLink } from '../../ui/MailLink';
 import { followScroll } from '../../ui/motion';
 import { StatusBar } from '../../ui/StatusBar';
 import { SyncProgressBar } from '../../ui/SyncProgressBar';
@@ -220,7 +221,9 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       case 'failure':
         return (
           <View style={styles.failure}>
-            <Text style={styles.failureText}>{syncStatus.errorMessage}</Text>
+            <Text style={styles.failureText}>
+              {syncStatus.errorMessage} <MailLink mailAdress={SharedConstants.SUPPORT_MAIL_ADDRESS} />
+            </Text>
             <Button color={color} style={styles.reload} onPress={this.synchronize}>
               <Text style={styles.reloadText}>{translate('RELOAD')}</Text>
             </Button>

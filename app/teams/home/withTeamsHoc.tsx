@@ -143,7 +143,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
       this.whileLoading(async () => {
         await this.promisedSetState(CLOSED);
         await this.props.userState.leaveTeam(teamId);
-        await this.forgetTeam(teamId);
+        await this.showOthers();
         Logger.logEvent('team_left', { teamId });
       });
 
@@ -152,14 +152,13 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
         await this.assertConnected();
         if (!(await this.props.userState.deleteTeam(teamId))) return this.setPopupType(DELETE_TEAM_ERROR);
         await this.props.userState.removeTeam(teamId);
-        await this.forgetTeam(teamId);
+        await this.showOthers();
         Logger.logEvent('team_deleted', { teamId });
       });
 
-    async forgetTeam(teamId: string) {
-      await this.props.teamState.leaveTeam(teamId);
+    async showOthers() {
       await this.promisedSetState({ activeTeam: 0 });
-      // Its challenges may have gone with it.
+      // The team's challenges may have gone with it.
       this.props.competitionState.reloadChallenges().catch(Logger.logError);
     }
 
