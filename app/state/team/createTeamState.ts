@@ -116,13 +116,11 @@ export function createTeamState({ database, functions, messages, stored }: Servi
         [`teams/${teamId}/data/activeGoal`]: activeGoal ?? null,
         [`teams/${teamId}/goals/${goalKey}`]: goal,
       });
+      // By the backend's clock, it tells when a new goal has begun.
+      const data = await refresh.data(teamId);
       delete newGoalKeys[teamId];
-      const { data, goals } = cache.teams[teamId] ?? {};
-      const { [goalKey]: _, ...others } = goals ?? {};
-      await change(teamId, {
-        data: data && { ...data, activeGoal },
-        goals: goal ? { ...others, [goalKey]: goal } : others,
-      });
+      const { [goalKey]: _, ...others } = cache.teams[teamId]?.goals ?? {};
+      await change(teamId, { data, goals: data.activeGoal ? { ...others, [goalKey]: data.activeGoal } : others });
       functions.notifyTeamMembersInfos(teamId);
     },
     async excludeIncludeTeamWorkout(workout, exclude, teamId) {

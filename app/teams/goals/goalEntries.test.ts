@@ -70,6 +70,13 @@ test.each<[string, GoalCategoryId, Partial<GoalEntries>, typeof km]>([
   expect(entriesOf(goal, units)).toEqual({ goalCategoryId: category, entries: typed(category, entries) });
 });
 
+test('a captain with miles who changes one target leaves the others as they were stored', () => {
+  const goal = { startTime: 1, endTime: 2, pointsV2: 0, runningKm: 10, bikingKm: 50, reps: 100 };
+  const { goalCategoryId, entries } = entriesOf(goal, miles);
+  const changed = targetsOf(goalCategoryId, { ...entries, kmToBike: '20' }, allFamilies, miles, goal);
+  expect(changed).toMatchObject({ runningKm: 10, bikingKm: 32.186, reps: 100, rowingKm: 0 });
+});
+
 test('an old goal has points and nothing else', () => {
   const { goalCategoryId, entries } = entriesOf({ startTime: 1, endTime: 2, points: 900 }, km);
   expect([goalCategoryId, entries.generalPointsV2]).toEqual([GENERAL_GOAL, '900']);

@@ -37,11 +37,12 @@ const pointsOf: Record<GoalCategoryId, readonly PointsEntry[]> = {
 };
 const sportEntries: readonly SportEntry[] = ['numOfReps', ...enduranceFamilies.map(({ entry }) => entry)];
 
+const fieldsOf = (category: GoalCategoryId): readonly (keyof GoalEntries)[] =>
+  category === SELECTED_SPORT_GOAL ? sportEntries : pointsOf[category];
+
 /** What the fields of a kind of goal show at first */
-export function startEntries(category: GoalCategoryId): Partial<GoalEntries> {
-  const fields = category === SELECTED_SPORT_GOAL ? sportEntries : pointsOf[category];
-  return Object.fromEntries(fields.map((field) => [field, '0']));
-}
+export const startEntries = (category: GoalCategoryId): Partial<GoalEntries> =>
+  Object.fromEntries(fieldsOf(category).map((field) => [field, '0']));
 
 /** How the captain's numbers relate to the stored ones */
 export type GoalUnits = {
@@ -114,23 +115,35 @@ export type FamilySwitch = { id: number; enabled: boolean };
 
 export const allFamilies: readonly FamilySwitch[] = enduranceFamilies.map(({ id }) => ({ id, enabled: true }));
 
-/** The targets of a goal whose entries have no mistake */
+/**
+ * The targets of a goal whose entries have no mistake. Of the goal that is edited, the captain sees whole miles, say: what
+ * they leave alone stays as it was stored.
+ */
 export function targetsOf(
   category: GoalCategoryId,
   entries: GoalEntries,
   families: readonly FamilySwitch[],
   units: GoalUnits,
+  edited?: TeamGoal,
 ): GoalInput {
-  const points = (field: PointsEntry) => (pointsOf[category].includes(field) ? wholeNumber(entries[field]) : 0);
-  const ofSport = (field: SportEntry) => (category === SELECTED_SPORT_GOAL ? wholeNumber(entries[field]) : 0);
-  const distances = enduranceFamilies.map(({ entry, km }) => [km, ofSport(entry) * kmPer(units)]);
+  const shown = edited && entriesOf(edited, units).entries;
+  const target = (field: keyof GoalEntries, stored = 0, toStored = (typed: number) => typed) => {
+    if (!fieldsOf(category).includes(field)) return 0;
+    return shown?.[field] === entries[field] ? stored : toStored(wholeNumber(entries[field]));
+  };
+  const inKm = (typed: number) => typed * kmPer(units);
+  const distances = enduranceFamilies.map(({ entry, km }) => [km, target(entry, edited?.[km], inKm)]);
   const switchedOff = families.filter(({ enabled }) => !enabled).map(({ id }) => id);
   return {
     generalPoints: totalPoints(entries, units),
-    generalPointsV2: points('generalPointsV2') / units.metricFactor,
-    endurancePoints: points('endurancePoints'),
-    strengtheningPoints: points('strengtheningPoints'),
-    reps: ofSport('numOfReps'),
+    generalPointsV2: target(
+      'generalPointsV2',
+      edited?.pointsV2 || edited?.points,
+      (typed) => typed / units.metricFactor,
+    ),
+    endurancePoints: target('endurancePoints', edited?.endurancePoints),
+    strengtheningPoints: target('strengtheningPoints', edited?.strengtheningPoints),
+    reps: target('numOfReps', edited?.reps),
     ...Object.fromEntries(distances),
     unacceptableEnduranceSports: entries.endurancePoints ? switchedOff : [],
   };

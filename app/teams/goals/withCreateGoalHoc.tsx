@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { TeamData } from '../../../common/records';
+import { SERVER_TIME } from '../../backend/FirebaseConnector';
 import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -154,8 +155,8 @@ export function withCreateGoalHoc(Screen: ComponentType<CreateGoalProps>) {
         return false;
       }
       const goal = {
-        ...targetsOf(goalCategoryId, this.state, activeEnduranceSports, this.units()),
-        startTime: this.edited?.startTime ?? Date.now(),
+        ...targetsOf(goalCategoryId, this.state, activeEnduranceSports, this.units(), this.edited),
+        startTime: this.edited?.startTime ?? SERVER_TIME,
         endTime: goalDate,
       };
       await this.promisedSetState({ loading: true });

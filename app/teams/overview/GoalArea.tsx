@@ -94,9 +94,10 @@ function summaryOf(goal: TeamGoal, { distanceFormat, competitionState }: Props) 
 
 function Progress(props: GoalProps & { goalPercentage: number }) {
   const { goal, goalPercentage, userState } = props;
-  const elapsedDays = (Date.now() - goal.startTime) / DAY_MS;
+  // The phone's clock may be behind that of the backend.
+  const elapsedDays = Math.max(Date.now() - goal.startTime, 0) / DAY_MS;
   const totalDays = (goal.endTime - goal.startTime) / DAY_MS;
-  const timePassed = Math.min(Math.max(elapsedDays / totalDays, 0), 1);
+  const timePassed = Math.min(elapsedDays / totalDays, 1);
   const { colorCode } = userState.color;
   const accent = { color: accentText(colorCode) };
   return (

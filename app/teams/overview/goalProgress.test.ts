@@ -50,6 +50,7 @@ test.each([
   ['9.99 of 10 km', goalOf({ runningKm: 10 }), [run(9.99)], 0.999],
   ['much of one sport, nothing of the other', goalOf({ runningKm: 5, bikingKm: 10 }), [run(50)], 0.5],
   ['a sport that does not count', goalOf({ runningKm: 5, unacceptableEnduranceSports: [0] }), [run(5)], 0],
+  ['what was done after its end', goalOf({ pointsV2: 10 }), [did('TENNIS', 10, { createdAt: 9001 })], 0],
   ['what the captain took out', goalOf({ pointsV2: 10 }), [did('TENNIS', 10, { exclude: true })], 0],
 ])('%s is not enough', (_what, goal, workouts, expected) => {
   expect(share(goal, workouts)).toBeCloseTo(expected, 10);

@@ -1,10 +1,11 @@
 import { type KmField, NO_KM } from '../../../common/kmFields';
 import type { TeamGoal, TeamWorkout } from '../../../common/records';
+import { DateFormat } from '../../core/DateFormat';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { CompetitionContextValue } from '../../state/CompetitionContextValue';
 import { type EnduranceFamily, enduranceFamilies } from '../enduranceFamilies';
 
-/** What the team has done since the goal began */
+/** What the team has done while the goal ran */
 export type GoalProgress = {
   /** Everything together in the goal's own points, each target counted up to what it asks for */
   activeAll: number;
@@ -34,12 +35,13 @@ const NO_PROGRESS: GoalProgress = {
   ...NO_KM,
 };
 
-/** `workouts`: those since the goal began. Those after its end count as well. */
+/** `workouts`: those since the goal began. What was done after its end doesn't count; what was done in time may come late. */
 export function goalProgress(goal: TeamGoal | undefined, workouts: readonly TeamWorkout[], metric: Metric) {
   const done = { ...NO_PROGRESS };
   const disabled = goal?.unacceptableEnduranceSports ?? [];
+  const end = goal?.endTime || Number.POSITIVE_INFINITY;
   for (const workout of workouts) {
-    if (workout.exclude || workout.deleted) continue;
+    if (workout.exclude || workout.deleted || DateFormat.getCreatedAt(workout) > end) continue;
     const { name, points } = workout;
     if (points > 0) done.activePoints += metric.getSpecialMetricValue(workout);
     if (workout.reps > 0) done.activeReps += workout.reps;

@@ -13,6 +13,7 @@ import { type TeamContextValue, useTeam } from '../../state/TeamContext';
 import type { WithId } from '../../state/TeamContextValue';
 import { useUser } from '../../state/UserContext';
 import { calculateScores, mapToMemberData, type RankingMember } from '../ranking/memberScores';
+import { periodOf } from '../ranking/rankingPeriod';
 import { type GoalProgress, goalProgress } from './goalProgress';
 import { NO_TOTALS, type TeamTotals, teamTotals } from './teamTotals';
 
@@ -128,11 +129,11 @@ export function withTeamsOverviewHoc(Screen: ComponentType<TeamsOverviewScreenPr
       const members = team.members ?? {};
       const workouts = this.workoutsSince(0);
 
-      const since = (rankingFilter === timeOptions.ACTIVE_GOAL && team.data?.activeGoal?.startTime) || 0;
+      const { since, until } = periodOf({ timeOption: rankingFilter }, team.data?.activeGoal, Date.now());
       const scores = Object.fromEntries(
         Object.entries(members).map(([id, member]) => [id, mapToMemberData(id, member)]),
       );
-      calculateScores(scores, workouts, competitionState, { selectedSports: [] }, since);
+      calculateScores(scores, workouts, competitionState, { selectedSports: [] }, since, until);
 
       const lastWorkouts = workouts
         .slice(-LAST_WORKOUTS)

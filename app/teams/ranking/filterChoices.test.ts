@@ -38,7 +38,7 @@ test.each<[string, RankingFilter, Partial<RankingFilter>]>([
 const goal = { startTime: 300, endTime: 900 };
 test.each<[Partial<RankingFilter>, typeof goal | undefined, object]>([
   [{ timeOption: 'ALL_TIME' }, goal, { since: 0 }],
-  [{ timeOption: 'NO_TIME' }, goal, { since: 300 }],
+  [{ timeOption: 'NO_TIME' }, goal, { since: 300, until: 900 }],
   [{ timeOption: 'ACTIVE_GOAL' }, undefined, { since: 0 }],
   [{ timeOption: 'LAST_7_DAYS' }, goal, { since: 93 * DAY_MS }],
   [{ timeOption: 'CUSTOM', endDate: 8 }, goal, { since: 0, until: 8 }],
