@@ -15,6 +15,8 @@ const fakeCamera = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-med
 /** A backend of its own with the browser app, and a browser in which each person gets a phone. */
 export async function setStage({ edition = 'pulsaro', webApp }: Options = {}) {
   const dataFolder = mkdtempSync(join(tmpdir(), 'pulsaro-'));
+  // Functions and access rules ask for it.
+  process.env.EDITION = edition;
   // WEB_APP names a folder with a bundle that is to be tried as it is.
   const app = webApp ?? process.env.WEB_APP ?? (await bundle('web', edition));
   const backend = await start({ port: 0, dataFolder, webApp: app });

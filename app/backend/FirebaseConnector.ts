@@ -137,11 +137,16 @@ export class FirebaseConnector {
     await this.signInWithMail(mail, password);
   }
 
-  /** Whether the address is confirmed shows only once the account is loaded again. Null while nobody is signed in. */
+  /**
+   * Whether the address is confirmed shows only once the account is loaded again, and to the access rules only with a new
+   * token. Null while nobody is signed in.
+   */
   async reloadAccount() {
     await this.auth.authStateReady();
-    await this.auth.currentUser?.reload();
-    return this.auth.currentUser && accountOf(this.auth.currentUser);
+    const user = this.auth.currentUser;
+    await user?.reload();
+    if (user?.emailVerified) await user.getIdToken(true);
+    return user && accountOf(user);
   }
 
   async sendVerificationMail() {
