@@ -17,7 +17,8 @@ export const SAME_HASH_MESSAGE = 'workout with same hash';
 
 /** What each callable function takes and answers. */
 export type CallableFunctions = {
-  saveWorkout: { input: SaveWorkoutInput; answer: null };
+  /** Answers with the id that the workout has: another phone may have brought the same day of steps. Earlier ones didn't. */
+  saveWorkout: { input: SaveWorkoutInput; answer: { workoutId: string } | null };
 
   createCompetitionCallable: { input: CreateCompetitionInput; answer: null };
   /**
@@ -74,6 +75,8 @@ export type SaveWorkoutInput = {
   userId: string;
   /** Beside each of the entry's `teamIds`: whether the team no longer counts the workout, as far as the phone knows. */
   teamWorkoutWasDecreasedAllTeams: boolean[];
+  /** The clocks of the phone on that day, by which days begin; earlier versions don't tell. */
+  aheadOfUtcMs?: number;
   /** The database's placeholder for the server's time */
   timestamp: object | number;
 };

@@ -1,4 +1,5 @@
 import type { OwnWorkoutLink, TeamRecord, TeamWorkout, UserRecord, WorkoutRecord } from '../../common/records';
+import type { Activity } from '../../common/sameActivity';
 import { Logger } from '../core/Logger';
 import {
   DETAILS_FOLDER,
@@ -18,8 +19,11 @@ export type SignInCredential = { providerId: string; signInMethod: string; [toke
 /** With this the app signs a member in again without asking them. */
 export type EncryptedUserData = { mail?: string; password?: string; credential?: SignInCredential };
 
-/** What the backend may not have yet of a member's record: the whole of a new one, and what changed, by its place there. */
-export type Unsent = { beginning?: UserRecord; [place: string]: unknown };
+/**
+ * What the backend may not have yet of a member's record: the whole of a new one, and what changed, by its place there.
+ * `before` has what was there until then.
+ */
+export type Unsent = { beginning?: UserRecord; before?: Record<string, unknown>; [place: string]: unknown };
 export type StoredUser = UserRecord & {
   unsentChanges?: Unsent;
   /** Earlier versions noted only which fields these were. */
@@ -62,7 +66,6 @@ const TEMPLATES_VERSION = 'WORKOUTS_BY_PULSARO_VERSION';
 
 /** Goes with the workouts when the member signs out. */
 const DELETED_WORKOUTS = `${WORKOUTS_STORAGE_NAME}Deleted`;
-type DeletedWorkout = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt' | 'workoutSource'>;
 
 const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
 const isChunk = (key: string) => new RegExp(`${TEAM_WORKOUTS_STORAGE_NAME}\\d+$`).test(key);
@@ -127,22 +130,23 @@ export class AsyncStorageService extends TrackerStorage {
   }
 
   /** Trackers bring the same workouts again and again: these were not wanted. */
-  async addDeletedWorkouts(workouts: DeletedWorkout[]) {
+  async addDeletedWorkouts(workouts: Activity[]) {
     if (!workouts.length) return;
     const known = await this.loadDeletedWorkouts();
     const added = workouts.filter(({ hash }) => !known.some((workout) => workout.hash === hash));
     if (!added.length) return;
-    const identities = added.map(({ hash, type, createdAt, workoutSource }) => ({
+    const identities = added.map(({ hash, type, createdAt, time, workoutSource }) => ({
       hash,
       type,
       createdAt,
+      time,
       workoutSource,
     }));
     await this.cache(DELETED_WORKOUTS, [...known, ...identities]);
   }
 
   async loadDeletedWorkouts() {
-    return (await this.read<DeletedWorkout[]>(DELETED_WORKOUTS)) ?? [];
+    return (await this.read<Activity[]>(DELETED_WORKOUTS)) ?? [];
   }
 
   // Teams

@@ -34,7 +34,7 @@ export class FirebaseFunctionsService {
 
   async saveUnsyncedWorkout(input: CallableInput<'saveWorkout'>) {
     try {
-      await this.call('saveWorkout', input);
+      return await this.call('saveWorkout', input);
     } catch (error) {
       Logger.logEvent('functions_saveWorkout_error', { errorCode: codeOf(error), userId: input.userId });
       throw error;

@@ -7,7 +7,7 @@ import type {
   WorkoutRecord,
   WorkoutSource,
 } from '../../common/records';
-import { WorkoutTypes } from '../../common/workoutTypes';
+import { aheadOfUtc, isSameActivity } from '../../common/sameActivity';
 import { Logger } from '../core/Logger';
 import {
   UNSYNCED_DETAILS_STORAGE_NAME,
@@ -105,14 +105,16 @@ export class WorkoutQueue extends DeviceStore {
     for (const entry of waiting.sort(sortBySyncType)) {
       const { syncType, workout, key, teamIds = [] } = entry;
       // What was entered anew waits until the old one is gone.
-      if (failed.some((other) => other.syncType === 'DELETE' && isTwin(other.workout, workout))) continue;
+      if (failed.some((other) => other.syncType === 'DELETE' && isSameActivity(other.workout, workout))) continue;
       try {
-        await this.functions.saveUnsyncedWorkout({
+        const stored = await this.functions.saveUnsyncedWorkout({
           unsyncedWorkout: entry,
+          aheadOfUtcMs: aheadOfUtc(workout.createdAt),
           userId: entry.userId || userId,
           teamWorkoutWasDecreasedAllTeams: teamIds.map((teamId) => isOutOfTeam(workout.Id ?? key, teamId)),
           timestamp: SERVER_TIME,
         });
+        if (stored && stored.workoutId !== key) await this.moveFiles(userId, key, stored.workoutId);
       } catch (error) {
         Logger.logEvent('error_saving_workout_with_function', { userId });
         if (messageOf(error) === SAME_HASH_MESSAGE) await this.forget(userId, key);
@@ -125,6 +127,16 @@ export class WorkoutQueue extends DeviceStore {
     }
     this.tellTeams(added);
     return !failed.length;
+  }
+
+  /** The member has this day of steps already, and its picture belongs there. */
+  private moveFiles(userId: string, key: string, workoutId: string) {
+    return this.inTurn(async () => {
+      const entry = await this.read<UnsyncedDetailEntry>(detailKey(userId, key));
+      if (!entry) return;
+      await this.write(detailKey(userId, workoutId), { ...entry, workoutId });
+      await this.remove(detailKey(userId, key));
+    });
   }
 
   /** The member has this workout already, under another id. */
@@ -179,10 +191,5 @@ export class WorkoutQueue extends DeviceStore {
     });
   }
 }
-
-/** The backend takes the one for the other. */
-const isTwin = ({ hash, type, createdAt }: WorkoutRecord, other: WorkoutRecord) =>
-  (!!hash && hash === other.hash) ||
-  (type === WorkoutTypes.STEPS && type === other.type && createdAt === other.createdAt);
 
 const sumPoints = (workouts: WorkoutRecord[]) => workouts.reduce((sum, { points }) => sum + points, 0);

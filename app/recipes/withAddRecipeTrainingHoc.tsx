@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import type { WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { dateOfSaving } from '../core/dateOfSaving';
 import { generalFailure } from '../core/generalFailure';
 import { Logger } from '../core/Logger';
 import { PromiseComponent } from '../core/PromiseComponent';
@@ -48,6 +49,7 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
       loading: false,
       popUpMsg: '',
     };
+    private hasPickedDate = false;
     private isSaving = false;
     private readonly save = workoutDraft(this.props.userState);
 
@@ -67,6 +69,7 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
     };
 
     private async store() {
+      const { date } = this.state;
       const { recipe, galleryCompetitionId, galleryId } = this.getNavigationParams();
       const built = this.props.userState.buildDoneOwnWorkout(
         {
@@ -77,7 +80,7 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
           distance: { format: 'meter', total: 0 },
           proofPhotoPath: this.state.picturePath,
           gainedAltitude: 0,
-          createdAt: this.state.date.getTime(),
+          createdAt: (this.hasPickedDate ? date : dateOfSaving(date)).getTime(),
           galleryCompetitionId,
           galleryId,
         },
@@ -92,7 +95,10 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
 
     private readonly operations = {
       hocSetDatetimePicker: (datetimePickerVisible: boolean) => this.setState({ datetimePickerVisible }),
-      hocHandleDatetimePicked: (date: Date) => this.setState({ date, datetimePickerVisible: false }),
+      hocHandleDatetimePicked: (date: Date) => {
+        this.hasPickedDate = true;
+        this.setState({ date, datetimePickerVisible: false });
+      },
       hocSetPicking: (picking: PicturePicking) => this.setState({ picking }),
       hocGetPicturePath: (picturePath: string) => this.setState({ picturePath }),
       hocSetLoading: (loading: boolean) => this.setState({ loading }),

@@ -1,3 +1,4 @@
+import { runInThisContext } from 'node:vm';
 import type { WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { type Figures, sumUp } from './figures';
@@ -47,6 +48,19 @@ test.each([
   [undefined as unknown as string, 0],
 ])('a duration of %s is shown as %i minutes', (time, minutes) => {
   expect(sumUp([workout({ time })], now).days[6].minutes).toBe(minutes);
+});
+
+test('west of Greenwich, too, steps stand on the day that they were made', () => {
+  /** Of the process itself: the one that tests see is a copy. */
+  const { env } = runInThisContext('process');
+  const { TZ } = env;
+  env.TZ = 'America/New_York';
+  const steps = workout({ type: WorkoutTypes.STEPS, count: 8000, createdAt: Date.parse('2026-05-16') });
+  const { days, weeks } = sumUp([steps, { ...steps, createdAt: Date.parse('2026-05-11') }], at(17, 12));
+  if (TZ === undefined) delete env.TZ;
+  else env.TZ = TZ;
+  expect(days.map((day) => day.steps)).toEqual([8000, 0, 0, 0, 0, 8000, 0]);
+  expect(weeks.at(-1)?.steps).toBe(16_000);
 });
 
 const excluded = { exclude: true, km: 4, points: 40, reps: 7 };

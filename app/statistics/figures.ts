@@ -1,9 +1,9 @@
 import { DAY_MS } from '../../common/DAY_MS';
 import type { WorkoutRecord } from '../../common/records';
 import { identifyWorkout } from '../../common/workoutTypes';
-import { DateFormat } from '../core/DateFormat';
 import { SharedConstants } from '../core/SharedConstants';
 import { CaloriesCalculator } from '../state/model/CaloriesCalculator';
+import { doneAt } from '../state/model/doneAt';
 
 /** A day or a week */
 type ActivityBucket = { minutes: number; steps: number };
@@ -40,7 +40,7 @@ export function sumUp(
   const weeks = emptyBuckets();
 
   for (const workout of workouts) {
-    const createdAt = DateFormat.getCreatedAt(workout);
+    const createdAt = doneAt(workout);
     const points = amount(workout.points);
     const km = amount(workout.km);
     const counted = metricValue ? amount(metricValue(workout)) : 0;

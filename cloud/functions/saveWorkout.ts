@@ -13,6 +13,7 @@ import type {
   UserTeamEntry,
   WorkoutRecord,
 } from '../../common/records';
+import { isImported, isSameActivity } from '../../common/sameActivity';
 import { soundPartOf } from '../../common/soundWorkout';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable, refuseOthers } from './callable';
@@ -22,6 +23,9 @@ import { inTurn } from './inTurn';
 
 /** The same workout again; a yearly one reuses its hash. */
 const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
+
+/** What tells of one activity may bear its begin or its end, and a day of steps any moment of that day, anywhere. */
+const NEAR_MS = 2 * DAY_MS;
 
 /** A day of steps may carry midnight in UTC, which comes this much later where days begin first. */
 const DAY_BEGUN_MS = 14 * 3_600_000;
@@ -40,20 +44,22 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   if (!entry?.workout) throw new HttpsError('invalid-argument', 'A workout is expected');
   refuseOthers(uid, input.userId);
   refuseOthers(uid, entry.userId);
+  let id = asKey(entry.key);
   const changes = await inTurn(`users/${uid}`, async () => {
     // A phone may still be signed in to an account that was deleted elsewhere.
     if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
-    const id = asKey(entry.key);
     if (id.startsWith(GIVEN) && !(await read(`users/${uid}/workouts/${id}`))) {
       throw new HttpsError('permission-denied', 'Nobody gives themselves a bonus');
     }
     // The phone may not have heard of a team that was joined on another one; old records have teams without an id.
     const own = await read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`);
     const teamIds = [...(entry.teamIds ?? []).filter(isKey), ...Object.keys(own ?? {})];
-    return entry.syncType === 'DELETE' ? planDeletion(uid, entry, teamIds) : planSaving(uid, { ...entry, teamIds });
+    if (entry.syncType === 'DELETE') return planDeletion(uid, entry, teamIds);
+    id = await findKnown(uid, entry, input.aheadOfUtcMs);
+    return planSaving(uid, { ...entry, key: id, workout: { ...entry.workout, Id: id }, teamIds });
   });
   await settleAverages(changes);
-  return null;
+  return { workoutId: id };
 });
 
 /** What to write for a new or changed workout that arrives now. */
@@ -62,16 +68,18 @@ export async function planSaving(
   { syncType, key, workout, teamIds }: Pick<UnsyncedWorkoutEntry, 'syncType' | 'key' | 'workout' | 'teamIds'>,
   now = Date.now(),
 ): Promise<Changes> {
-  const sent = asKey(key);
-  const id = (await findSameDay(uid, sent, workout, now)) ?? sent;
+  const id = asKey(key);
   const [stored, teams, owner] = await Promise.all([
     read<WorkoutRecord>(`users/${uid}/workouts/${id}`),
     findTeams(uid, id, teamIds ?? []),
     read<string>(`workoutOwners/${id}`),
   ]);
   // Another phone, or a call that was long on its way, may not know that it is gone, or that there were more steps.
-  if (stored?.deleted || (workout.count ?? 0) < (stored?.count ?? 0)) return {};
-  const record = toRecord(id === sent ? workout : { ...workout, Id: id }, now, stored?.createdAt);
+  if (stored?.deleted) return {};
+  const newest = stored && (workout.count ?? 0) < (stored.count ?? 0) ? stored : workout;
+  // Nor that it has a picture, which nothing removes but a deletion.
+  const hasPicture = workout.hasPicture || stored?.hasPicture;
+  const record = toRecord({ ...newest, hasPicture }, now, stored?.createdAt);
   if (syncType === 'ADD' || !stored) await refuseSecond(uid, id, record);
 
   // From now on only they may upload its files.
@@ -133,14 +141,26 @@ async function findTeams(uid: string, workoutId: string, teamIds: string[]) {
 const ownCopies = (uid: string, teams: Awaited<ReturnType<typeof findTeams>>): Record<string, TeamWorkout> =>
   Object.fromEntries(teams.flatMap(({ teamId, copy }) => (copy?.userId === uid ? [[teamId, copy]] : [])));
 
-/** Several phones of a member import the same day of steps, each with the count that it has seen. */
-async function findSameDay(uid: string, id: string, workout: WorkoutRecord, now: number) {
-  const { type, createdAt } = workout;
-  if (type !== WorkoutTypes.STEPS || !createdAt) return undefined;
-  const workouts = database.ref(`users/${uid}/workouts`).orderByChild('createdAt').equalTo(momentOf(workout, now));
-  const sameTime: Record<string, WorkoutRecord> = (await workouts.get()).val() ?? {};
-  const days = Object.keys(sameTime).filter((key) => sameTime[key].type === type && !sameTime[key].deleted);
-  return days.includes(id) ? id : days[0];
+/**
+ * The id of what the member has of the same activity. Their phones and trackers may all tell of a day of steps, each with
+ * the count that it has seen; of anything else, the first one counts.
+ */
+async function findKnown(uid: string, { key, workout }: UnsyncedWorkoutEntry, aheadOfUtcMs = Number.NaN) {
+  const isSteps = workout.type === WorkoutTypes.STEPS;
+  if (!isSteps && !isImported(workout)) return key;
+  const createdAt = momentOf(workout, Date.now());
+  const near = database.ref(`users/${uid}/workouts`).orderByChild('createdAt');
+  const found = await near
+    .startAt(createdAt - NEAR_MS)
+    .endAt(createdAt + NEAR_MS)
+    .get();
+  const workouts: Record<string, WorkoutRecord> = found.val() ?? {};
+  const same = Object.keys(workouts).filter(
+    (id) => !workouts[id].deleted && isSameActivity({ ...workout, createdAt }, workouts[id], aheadOfUtcMs),
+  );
+  if (!same.length || same.includes(key)) return key;
+  if (isSteps) return same[0];
+  throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
 }
 
 async function refuseSecond(uid: string, id: string, { hash, createdAt }: WorkoutRecord) {

@@ -9,7 +9,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, formatNumber, translate, translateStored } from '../../core/translation';
-import { dayOfSteps } from '../../state/model/dayOfSteps';
+import { startOfSteps } from '../../state/model/doneAt';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { importWorkout } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
@@ -85,9 +85,9 @@ class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
 const hasMoreSteps = ({ count }: WorkoutCandidate, known: WorkoutRecord) =>
   !!count && !!known.count && count > known.count;
 
-function titleOf({ trackerName, name, createdAt, workoutSource }: WorkoutCandidate, isSteps: boolean) {
-  if (!isSteps) return trackerName ?? translateStored(name);
-  return DateFormat.formatDateTimeForDisplay(dayOfSteps(createdAt, workoutSource), currentLocale(), true);
+function titleOf(workout: WorkoutCandidate, isSteps: boolean) {
+  if (!isSteps) return workout.trackerName ?? translateStored(workout.name);
+  return DateFormat.formatDateTimeForDisplay(startOfSteps(workout), currentLocale(), true);
 }
 
 /** What the card says of it below its title */

@@ -1,4 +1,5 @@
 import type { WorkoutRecord } from '../../../common/records';
+import { isSameActivity } from '../../../common/sameActivity';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import type { ImportKind } from '../../backend/TrackerStorage';
 import { events, LISTENER_EVENTS } from '../../core/events';
@@ -8,7 +9,7 @@ import { translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
-import { isSameWorkout, type WorkoutCandidate } from '../../state/model/workoutCandidates';
+import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
@@ -87,7 +88,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
 
   private user = () => this.props.userState.getCurrentUser();
   private show = (page: TrackerImportPage) => this.promisedSetState({ page });
-  private knownWorkouts = () => this.props.userState.getHashedWorkouts(0);
+  private knownWorkouts = () => this.props.userState.workoutData(0);
 
   /** Tells later whether something newer has begun, or the screen was left. */
   private begin() {
@@ -233,7 +234,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     this.importedWorkoutsCounter++;
   };
   private findWorkout = (candidate: WorkoutCandidate) =>
-    this.state.userworkouts.find((workout) => isSameWorkout(candidate, workout));
+    this.state.userworkouts.find((workout) => isSameActivity(candidate, workout));
 
   private choosePage = (page: ListPage) => {
     this.lastPage = page;

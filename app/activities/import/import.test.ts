@@ -21,6 +21,7 @@ const run: WorkoutCandidate = {
   createdAt,
   distance: { format: 'meter', total: 12.3456 },
   hash: 'run',
+  workoutSource: 'GARMIN',
 };
 const steps = (count: number): WorkoutCandidate => ({
   name: 'STEPS',
@@ -47,7 +48,7 @@ test('imports of several cards and further tries count once each; more steps rep
       throw new Error('No network');
     },
   };
-  const other = { ...run, createdAt: createdAt + 1, hash: 'other run' };
+  const other = { ...run, createdAt: createdAt + 2 * run.time, hash: 'other run' };
   await expect(importWorkout(withoutEnd, other)).rejects.toThrow('No network');
   await importWorkout(phone.user, other);
   await importWorkout(phone.user, steps(9500));

@@ -7,7 +7,7 @@ import { formatDuration } from '../../core/formatDuration';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, translate } from '../../core/translation';
 import { createTimeKey } from '../../core/utilities';
-import { dayOfSteps } from '../../state/model/dayOfSteps';
+import { doneAt } from '../../state/model/doneAt';
 import type { ManualEntryParams } from '../../state/model/manualEntry';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { hasNoAltitude, hasNoDistance, STEPS_NAME } from './sports';
@@ -102,8 +102,7 @@ export function problemOf(
   if (distance > maxDistance) return tooLong(maxDistance, unitLabel(user));
   if (asked.count) {
     const day = startOfDay(entry.date).getTime();
-    const isThatDay = ({ type, createdAt, timestamp, workoutSource }: Known) =>
-      type === WorkoutTypes.STEPS && dayOfSteps(createdAt || timestamp, workoutSource) === day;
+    const isThatDay = (known: Known) => known.type === WorkoutTypes.STEPS && doneAt(known) === day;
     if (steps > MAX_STEPS) return tooLong(MAX_STEPS, translate('STEPS'));
     if (day === startOfDay(new Date()).getTime()) return translate('ERROR_STEPS_TODAY');
     if (workouts.some(isThatDay)) {

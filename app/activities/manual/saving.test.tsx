@@ -1,4 +1,5 @@
 import { render } from '@testing-library/react';
+import { DAY_MS } from '../../../common/DAY_MS';
 import type { WorkoutRecord } from '../../../common/records';
 import { setLocale } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
@@ -69,6 +70,21 @@ test('a sport of today is saved for today, also when steps were chosen before', 
   await form.hocSetWorkoutNameAndType('FREE_RUN');
   await form.hocSaveDoneWorkout();
   expect(phone.saved.map(({ createdAt }) => new Date(createdAt))).toEqual([now]);
+});
+
+test.each([
+  ['the day of saving, if nobody has chosen another one', false],
+  ['the day that was chosen', true],
+])('what is entered in a form that was open overnight belongs to %s', async (_day, isChosen) => {
+  const phone = await enterRun();
+  const { date } = form.hocState;
+  if (isChosen) await form.hocHandleDatetimePicked(date);
+  const tomorrow = Date.now() + DAY_MS;
+  jest.useFakeTimers({ now: tomorrow, doNotFake: ['setTimeout', 'setImmediate', 'queueMicrotask', 'nextTick'] });
+  await form.hocSaveDoneWorkout();
+  jest.useRealTimers();
+  expect(phone.saved.map(({ createdAt }) => createdAt)).toEqual([isChosen ? date.getTime() : expect.any(Number)]);
+  expect(phone.saved[0].createdAt >= tomorrow).toBe(!isChosen);
 });
 
 test('what failed can be tried again, and counts once however far the first try came', async () => {

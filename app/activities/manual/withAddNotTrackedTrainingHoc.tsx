@@ -3,6 +3,7 @@ import { subDays } from 'date-fns/subDays';
 import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import type { SportsListEntry, WorkoutRecord } from '../../../common/records';
+import { dateOfSaving } from '../../core/dateOfSaving';
 import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -71,6 +72,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
   class AddNotTrackedTrainingContainer extends PromiseComponent<ContainerProps, State> {
     /** What the member chose, also while steps show another day */
     private date = new Date();
+    private hasPickedDate = false;
     state: State = { ...startState, date: this.date };
     private readonly params = this.getNavigationParams();
     private readonly sportsList = this.params.sportsList && sortedByLabel(this.params.sportsList);
@@ -108,6 +110,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
 
     pickDate = (date: Date) => {
       this.date = date;
+      this.hasPickedDate = true;
       return this.promisedSetState({ date, datetimePickerVisible: false });
     };
 
@@ -124,7 +127,10 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
 
     saveDoneWorkout = async () => {
       Keyboard.dismiss();
-      const entry = this.state;
+      const { date, workoutName } = this.state;
+      // Steps are those of the day that the form shows.
+      const isAsShown = this.hasPickedDate || workoutName === STEPS_NAME;
+      const entry = { ...this.state, date: isAsShown ? date : dateOfSaving(date) };
       const user = this.props.userState.getCurrentUser();
       const problem = problemOf(entry, user, this.params, this.workouts());
       if (problem) {

@@ -93,9 +93,9 @@ test('Polar gives each day once, and it is kept; a failure on the way loses none
   expect(days).toHaveLength(27);
   expect(await polar.getPolarSteps(Id)).toEqual(days);
   const stored = new AsyncStorageService(thisDevice);
-  const [{ createdAt, type, time }] = days;
+  const [{ createdAt, type, time, count }] = days;
   const known = { Id: 'w', name: 'STEPS', type, time, createdAt, timestamp: Date.now(), points: 1, reps: 0, km: 0 };
-  await stored.saveWorkouts({ w: { ...known, hash: 'of fewer steps' } });
+  await stored.saveWorkouts({ w: { ...known, count, hash: 'of Garmin' } });
   expect(await polar.getUnsyncedPolarData(Id, 'steps')).toEqual(days.slice(1));
 
   await polar.polarDeleteMembership(Id);

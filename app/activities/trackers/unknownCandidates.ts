@@ -1,37 +1,36 @@
 import { DAY_MS } from '../../../common/DAY_MS';
 import type { WorkoutRecord } from '../../../common/records';
+import { type Activity, isSameActivity } from '../../../common/sameActivity';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { WorkoutQueue } from '../../backend/WorkoutQueue';
-import { isSameWorkout, type WorkoutCandidate, type WorkoutIdentity } from '../../state/model/workoutCandidates';
+import { isNewer, type WorkoutCandidate } from '../../state/model/workoutCandidates';
 
-type Known = WorkoutIdentity & Pick<WorkoutRecord, 'timestamp' | 'count'>;
+type Known = Activity & Pick<WorkoutRecord, 'timestamp' | 'count'>;
 
 type Rule = {
   /** Which stored workouts are looked at: those recorded, or done, in the last days */
   since: 'timestamp' | 'createdAt';
   days: number;
-  /** Whether a day of steps is news when it has more of them than before */
-  stepsGrow: boolean;
 };
 
-export const FITBIT_AND_GARMIN: Rule = { since: 'timestamp', days: 50, stepsGrow: true };
-export const POLAR: Rule = { since: 'timestamp', days: 50, stepsGrow: false };
-export const HEALTH_STORE: Rule = { since: 'createdAt', days: 15, stepsGrow: true };
+export const FITBIT_AND_GARMIN: Rule = { since: 'timestamp', days: 50 };
+export const POLAR: Rule = { since: 'timestamp', days: 50 };
+export const HEALTH_STORE: Rule = { since: 'createdAt', days: 15 };
 
 /** What neither the stored workouts nor the queue of this device have yet */
 export function unknownCandidates(
   candidates: WorkoutCandidate[],
   { stored, queued }: { stored: Known[]; queued: Known[] },
-  { since, days, stepsGrow }: Rule,
+  { since, days }: Rule,
 ) {
   const start = Date.now() - days * DAY_MS;
   const known = [...stored.filter((workout) => workout[since] > start), ...queued];
+  // Health stores may have the same run from two apps: neither corrects the other.
+  const told = new Set(candidates.map(({ hash }) => hash));
   const isKnown = (candidate: WorkoutCandidate) =>
-    known.some((workout) => {
-      if (workout.hash && workout.hash === candidate.hash) return true;
-      if (!isSameWorkout(candidate, workout)) return false;
-      return !stepsGrow || (!!workout.count && !!candidate.count && candidate.count <= workout.count);
-    });
+    known.some(
+      (workout) => isSameActivity(candidate, workout) && (told.has(workout.hash) || !isNewer(candidate, workout)),
+    );
   // What is older would look new with each synchronisation.
   return candidates.filter((candidate) => candidate.createdAt > start && !isKnown(candidate));
 }

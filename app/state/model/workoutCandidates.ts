@@ -1,9 +1,9 @@
 import type { WorkoutRecord, WorkoutSource } from '../../../common/records';
+import type { Activity } from '../../../common/sameActivity';
 import { type WorkoutType, WorkoutTypes } from '../../../common/workoutTypes';
 import { type DistanceSport, distanceSports } from '../../core/distanceSports';
 import { SharedConstants } from '../../core/SharedConstants';
 import { isIndividualWorkout } from '../../core/utilities';
-import { dayOfSteps } from './dayOfSteps';
 import { type BuiltWorkout, type DoneWorkoutDetails, duration, type Moment, toThreeDecimals } from './workouts';
 
 const { ALTITUDE_POINTS, POINTS_KMLESS_REPLESS, WORKOUT_NAMES_DISTANCE_NEW } = SharedConstants;
@@ -30,16 +30,11 @@ export type WorkoutCandidate = {
   hash?: string;
 };
 
-/** What tells a workout from others of its member when it comes again */
-export type WorkoutIdentity = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'> &
-  Pick<WorkoutCandidate, 'workoutSource'>;
-
-/** The same day of steps, or the very same activity */
-export const isSameWorkout = (candidate: WorkoutIdentity, { hash, type, createdAt, workoutSource }: WorkoutIdentity) =>
-  (!!hash && hash === candidate.hash) ||
-  (type === WorkoutTypes.STEPS &&
-    candidate.type === type &&
-    dayOfSteps(createdAt, workoutSource) === dayOfSteps(candidate.createdAt, candidate.workoutSource));
+/** Whether what is told once more takes the place of what the member has of it: more steps, or a correction */
+export const isNewer = (
+  { type, count, workoutSource }: WorkoutCandidate,
+  known: Pick<WorkoutRecord, 'count'> & Activity,
+) => (type === WorkoutTypes.STEPS ? (count || 0) > (known.count || 0) : workoutSource === known.workoutSource);
 
 /** The classic sports by their type, with the exercise that stands for each and the points that it earns */
 const classicSports: Partial<Record<WorkoutType, { exerciseId: number; perMinute: number; metresPerPoint?: number }>> =

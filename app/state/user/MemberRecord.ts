@@ -65,16 +65,17 @@ export class MemberRecord {
   async changeForSure(change: Change, places = placesOf(change, this.record.settings)) {
     if (!this.session) return;
     const isSameSession = this.watchSession();
-    Object.assign(this.unsent, places);
+    const before = Object.fromEntries(Object.keys(places).map((place) => [place, at(place, this.record)]));
+    Object.assign(this.unsent, places, { before: { ...before, ...this.unsent.before } });
     await this.change(change);
     if (isSameSession() && this.uid !== NOBODY) await this.sendUnsent(this.uid);
   }
 
   private async sendUnsent(uid: string) {
     const { stored, database } = this.services;
-    const unsent: Unsent = { ...(await stored.loadUnsent(uid)), ...this.unsent };
+    const unsent: Unsent = { ...(await this.sinceLogout(uid)), ...this.unsent };
     if (!Object.keys(unsent).length) return;
-    const { beginning, ...places } = unsent;
+    const { beginning, before: _, ...places } = unsent;
     if (beginning) await database.setUserData(uid, beginning);
     let refusal: Error | undefined;
     if (Object.keys(places).length) {
@@ -90,6 +91,16 @@ export class MemberRecord {
     await stored.removeUnsent(uid);
     await this.save();
     if (refusal) throw refusal;
+  }
+
+  /** What a logout has left here, but for what was chosen on another phone since */
+  private async sinceLogout(uid: string) {
+    const { stored, database } = this.services;
+    const unsent = await stored.loadUnsent(uid);
+    const { before = {} } = unsent ?? {};
+    const record = Object.keys(before).length ? await database.getUserData(uid) : null;
+    const isOutdated = ([place]: [string, unknown]) => place in before && !isSame(at(place, record), before[place]);
+    return Object.fromEntries(Object.entries(unsent ?? {}).filter((change) => !record || !isOutdated(change)));
   }
 
   /** Someone signs in. */
@@ -175,6 +186,10 @@ export class MemberRecord {
     this.show(record);
   }
 }
+
+/** What a record has at a place such as "settings/language" */
+const at = (place: string, record: UserRecord | null) =>
+  place.split('/').reduce<unknown>((value, key) => (value as Record<string, unknown> | undefined)?.[key], record);
 
 /** Earlier versions also stored teams without an id. */
 const teamIdsOf = ({ teams = {} }: Change) => Object.keys(teams).filter((id) => id && id !== 'undefined');

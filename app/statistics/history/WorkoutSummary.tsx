@@ -10,6 +10,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { currentLanguage, currentLocale, formatNumber, translate } from '../../core/translation';
 import { climbIn, distanceIn } from '../../core/units';
+import { doneAt } from '../../state/model/doneAt';
 import { getIconByWorkoutType } from '../../state/model/workoutIcons';
 import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
@@ -42,14 +43,15 @@ export function WorkoutSummary({
   const { type = identifyWorkout(props.workout) } = props.workout;
   const workout = { ...props.workout, type };
   const isSteps = type === WorkoutTypes.STEPS;
-  const createdAt = DateFormat.getCreatedAt(workout);
   return (
     <View style={styles.row}>
       <View style={[styles.circle, { backgroundColor: color }]}>
         <Image source={getIconByWorkoutType(identifyWorkout(workout))} resizeMode="contain" style={styles.icon} />
       </View>
       <View style={styles.title}>
-        <Text style={styles.date}>{DateFormat.formatDateTimeForDisplay(createdAt, currentLocale(), isSteps)}</Text>
+        <Text style={styles.date}>
+          {DateFormat.formatDateTimeForDisplay(doneAt(workout), currentLocale(), isSteps)}
+        </Text>
         <Text style={styles.name}>{getTranslatedWorkoutName(workout, customWorkoutNames, currentLanguage())}</Text>
         {mindfulnessPath !== '' && <Text style={styles.date}>{mindfulnessPath}</Text>}
         <WorkoutSourceComponent workoutSource={workout.workoutSource} workoutName={workout.name} size="small" />

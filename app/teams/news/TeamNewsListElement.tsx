@@ -7,6 +7,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { numComments, requiredIcon } from '../../core/teamNews';
 import { currentLocale, translate } from '../../core/translation';
+import { doneAt } from '../../state/model/doneAt';
 import { accentText } from '../../ui/accentText';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
@@ -73,7 +74,8 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
     const post = isPost(messageData) ? messageData : undefined;
     const isExcluded = !isPost(messageData) && messageData.exclude === true;
     const canOpen = post ? openMessage !== undefined : hocState.picturePath !== '';
-    const time = DateFormat.formatDateTimeForDisplay(DateFormat.getCreatedAt(messageData), currentLocale());
+    const isSteps = !isPost(messageData) && messageData.type === WorkoutTypes.STEPS;
+    const time = DateFormat.formatDateTimeForDisplay(doneAt(messageData), currentLocale(), isSteps);
     return (
       <Touchable
         style={styles.row}

@@ -1,0 +1,62 @@
+import { DAY_MS } from './DAY_MS';
+import type { WorkoutDuration, WorkoutRecord } from './records';
+import { WorkoutTypes } from './workoutTypes';
+
+/** What tells one activity of a member from another one */
+export type Activity = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'> & {
+  workoutSource?: WorkoutRecord['workoutSource'] | '';
+  time?: WorkoutDuration;
+};
+
+/** By how many milliseconds the clocks here were ahead of UTC then */
+export const aheadOfUtc = (moment: number) => -60_000 * new Date(moment).getTimezoneOffset();
+
+/**
+ * The calendar day that steps were made on, as its midnight in UTC. Most trackers tell it so. Apple's health store tells
+ * midnight where the phone was when it was read, and the nearest one here is meant; who enters steps, a moment of that day.
+ */
+export function dayOfSteps({ createdAt, workoutSource }: Activity, aheadMs = aheadOfUtc(createdAt)) {
+  if (createdAt % DAY_MS === 0) return createdAt;
+  const shown = createdAt + aheadMs + (workoutSource === 'APPLE_HEALTH' ? DAY_MS / 2 : 0);
+  return shown - (shown % DAY_MS);
+}
+
+const FROM_THE_START = ['FITBIT', 'GARMIN', 'POLAR'];
+const TRACKERS = [...FROM_THE_START, 'APPLE_HEALTH', 'GOOGLE_FIT'];
+
+/** Somebody else's device has recorded it. */
+export const isImported = ({ workoutSource }: Activity) => TRACKERS.includes(workoutSource ?? '');
+
+/**
+ * Whether two records tell of one activity. Trackers correct what they have told, and several of them record the same run,
+ * each by its own measure: what was done at the same time is the same. What people do here they do once by themselves.
+ */
+export function isSameActivity(one: Activity, other: Activity, aheadMs?: number) {
+  if (one.hash && one.hash === other.hash) return true;
+  if (one.type === WorkoutTypes.STEPS || other.type === WorkoutTypes.STEPS) {
+    const isSameDay = () => dayOfSteps(one, aheadMs) === dayOfSteps(other, aheadMs);
+    return one.type === other.type && (one.createdAt === other.createdAt || isSameDay());
+  }
+  return (isImported(one) || isImported(other)) && isSameTime(one, other);
+}
+
+function isSameTime(one: Activity, other: Activity) {
+  const spans = [one, other].map(spanOf);
+  const shared = Math.min(...spans.map(({ end }) => end)) - Math.max(...spans.map(({ start }) => start));
+  const lengths = spans.map(({ start, end }) => end - start);
+  // A run of a triathlon is only a part of it.
+  const isMostOfBoth = shared > 0.75 * Math.max(...lengths);
+  // Nobody runs twice at once, though one device may have left out the breaks. This type stands for any other sport, too.
+  const isSameSport = one.type === other.type && one.type !== WorkoutTypes.TECHNIQUE_INTERMEDIATE;
+  // People only remember about when it was.
+  if ([one, other].some(({ workoutSource }) => workoutSource === 'PULSARO_MANUELL')) return isSameSport && isMostOfBoth;
+  return isMostOfBoth || (isSameSport && shared > 0.5 * Math.min(...lengths));
+}
+
+/** Most trackers tell when it began, all others when it ended. */
+function spanOf({ createdAt, time, workoutSource }: Activity) {
+  const length = new Date(time ?? 0).getTime();
+  return FROM_THE_START.includes(workoutSource ?? '')
+    ? { start: createdAt, end: createdAt + length }
+    : { start: createdAt - length, end: createdAt };
+}
