@@ -1,7 +1,6 @@
 import type { LoginProvider } from '../../common/records';
 import { ErrorConstants } from '../backend/ErrorConstants';
 import { codeOf, messageOf } from '../backend/firebaseErrors';
-import { isConnectionFailure } from '../backend/noConnection';
 import { Logger } from '../core/Logger';
 import { SharedConstants } from '../core/SharedConstants';
 import { type TranslationKey, translate } from '../core/translation';
@@ -42,12 +41,14 @@ const cancelled = {
   [GOOGLE]: ['ERROR_GOOGLE_LOGIN_CANCELLED_TITLE', 'ERROR_GOOGLE_LOGIN_CANCELLED_MESSAGE'],
 } as const;
 
+const OURS = /^(auth|database)\/|^PERMISSION_DENIED$/;
+
 /** Why nobody could come in with an account elsewhere */
 export function signInFailure(provider: LoginProvider, error: unknown): Message {
   const known = messageFor(error);
   if (known) return known;
-  // Apple and Google don't tell all failures apart, but without a network nobody has cancelled anything.
-  if (provider in cancelled && !isConnectionFailure(error)) {
+  // Apple and Google don't tell all failures apart, but where our backend fails nobody has cancelled anything.
+  if (provider in cancelled && !OURS.test(`${codeOf(error)}`)) {
     const [title, text] = cancelled[provider as keyof typeof cancelled];
     return { title: translate(title), text: translate(text) };
   }

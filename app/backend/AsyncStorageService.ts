@@ -17,7 +17,13 @@ import { TrackerStorage } from './TrackerStorage';
 export type SignInCredential = { providerId: string; signInMethod: string; [token: string]: unknown };
 
 /** With this the app signs a member in again without asking them. */
-export type EncryptedUserData = { mail?: string; password?: string; credential?: SignInCredential };
+export type EncryptedUserData = {
+  mail?: string;
+  password?: string;
+  credential?: SignInCredential;
+  /** May hold instead: nobody has heard what became of the last change. */
+  unconfirmed?: { mail?: string; password?: string };
+};
 
 /**
  * What the backend may not have yet of a member's record: the whole of a new one, and what changed, by its place there.

@@ -78,7 +78,9 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   /** For a new account. What the backend knows of a member already stays. */
   async setUserData(uid: string, { ownWorkouts: _, ...user }: UserRecord) {
     await this.transact<Partial<StoredUser>>('set_user_data', `users/${uid}/data`, (known) =>
-      known?.name ? undefined : { ...known, ...user },
+      known?.name
+        ? undefined
+        : { ...user, ...known, name: user.name, settings: { ...user.settings, ...known?.settings } },
     );
   }
 
@@ -377,7 +379,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     const unlessTaken = (current: Element | null) => (current ? undefined : element);
     const isAdded = () => {
       tryAt?.(`${place}`);
-      return this.connector.transact(`${path}/${place}`, unlessTaken);
+      return this.connector.transact(`${path}/${place}`, unlessTaken, false);
     };
     while (taken.has(`${place}`) || !(await isAdded())) place++;
   }

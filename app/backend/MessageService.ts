@@ -4,6 +4,7 @@ import { type Device, thisDevice } from './device';
 import { SERVER_TIME } from './FirebaseConnector';
 import { FirebaseDatabaseService } from './FirebaseDatabaseService';
 import { messageOf } from './firebaseErrors';
+import { isConnectionFailure } from './noConnection';
 
 type Author = Pick<UserRecord, 'Id' | 'name'>;
 
@@ -17,7 +18,7 @@ export class MessageService {
     this.database = new FirebaseDatabaseService(device);
   }
 
-  /** Tells whether it worked. */
+  /** False when the backend refuses it. Fails while nobody knows, for want of a connection. */
   async saveMessageInFirebase(teamId: string, user: Author, text: string) {
     if (!teamId) return false;
     const draft = JSON.stringify([teamId, user.Id, text]);
@@ -36,11 +37,12 @@ export class MessageService {
       return true;
     } catch (error) {
       Logger.logEvent('error_saving_message_in_firebase', { error: messageOf(error) });
+      if (isConnectionFailure(error)) throw error;
       return false;
     }
   }
 
-  /** Tells whether it worked. */
+  /** Tells the same as `saveMessageInFirebase`. */
   async saveCommentInFirebase(teamId: string, user: Author, messageId: string, text: string) {
     if (!teamId || !messageId) return false;
     const draft = JSON.stringify([teamId, messageId, user.Id, text]);
@@ -53,6 +55,7 @@ export class MessageService {
       return true;
     } catch (error) {
       Logger.logEvent('error_saving_comment_in_firebase', { error: messageOf(error) });
+      if (isConnectionFailure(error)) throw error;
       return false;
     }
   }

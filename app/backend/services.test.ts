@@ -371,6 +371,30 @@ test('a new password and address hold for the silent sign-in too', async () => {
   expect(await accounts.getSignInMethodsForEmail('jana@pulsaro.example')).toEqual([]);
 });
 
+test.each<[string, string | null, string | null]>([
+  ['password', null, 'better secret'],
+  ['address', 'lost@new.example', null],
+])('where the answer to a new %s is lost, the app finds out what holds', async (what, mail, password) => {
+  const { device, database, uid } = await phoneOf(`Lost${what}`);
+  const accounts = new AuthService(device);
+  async function loseAnswer(work: () => Promise<void>) {
+    const { fetch } = globalThis;
+    globalThis.fetch = async (...request) => {
+      const answer = await fetch(...request);
+      if (`${request[0]}`.includes('accounts:update')) throw new TypeError('Failed to fetch');
+      return answer;
+    };
+    await expect(work()).rejects.toMatchObject({ code: 'auth/network-request-failed' });
+    globalThis.fetch = fetch;
+  }
+  await loseAnswer(() => accounts.changeUserPasswordOrMailAddress(mail, password));
+  await accounts.changeUserPasswordOrMailAddress(mail, password);
+
+  await loseAnswer(() => accounts.changeUserPasswordOrMailAddress(mail && 'again@new.example', password && 'another'));
+  await accounts.signOut();
+  expect(await database.getUserData(uid)).toMatchObject({ name: `Lost${what}` });
+});
+
 test('members of a provider are signed in again with what it gave', async () => {
   const device = backend.newPhone();
   const identity = JSON.stringify({ sub: 'g1', email: 'kai@pulsaro.example', email_verified: true, name: 'Kai' });

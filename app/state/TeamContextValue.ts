@@ -65,7 +65,7 @@ export type TeamContextValue = {
   setTeamCaptain(teamId: string, userId: string): Promise<void>;
   /** Forgets the team on this device; the membership ends with `UserContextValue.leaveTeam`. */
   leaveTeam(teamId: string): Promise<void>;
-  /** Tells whether it was sent; so does `sendChatComment`. */
+  /** Tells whether it was sent; so does `sendChatComment`. Both fail without a connection. */
   sendChatMessage(text: string, user: UserRecord, team: TeamData): Promise<boolean>;
   sendChatComment(text: string, user: UserRecord, team: TeamData, postKey: string): Promise<boolean>;
 };

@@ -134,8 +134,6 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
 
   async changeUserPasswordOrMailAddress(mail?: string, password?: string) {
     try {
-      // The backend only lets members change this who have just signed in.
-      await this.authService.signInWithMail(this.stored.mail ?? '', this.stored.password ?? '');
       await this.authService.changeUserPasswordOrMailAddress(mail, password);
       // Until then, they can't enter a team or challenge.
       if (mail && env.name === APP_NAMES.HALVERO) {
@@ -170,7 +168,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     const { userState, syncStatus, navigation } = this.props;
     await this.setLoading(true);
     try {
-      await userState.deleteUser();
+      await userState.deleteUser().catch(this.unlessDeleted);
       // What is still being synchronised must not bring the member back.
       syncStatus.setLogout();
       navigation.navigate('Onboarding', { firstLoad: false, logout: true, deleteUser: true });
@@ -179,6 +177,14 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     } finally {
       await this.setLoading(false);
     }
+  };
+
+  /** The answer to an earlier try may have got lost. */
+  private unlessDeleted = async (error: unknown) => {
+    const { mail } = this.stored;
+    const isRefused = codeOf(error) === 'unauthenticated';
+    if (isRefused && mail && !(await this.authService.getSignInMethodsForEmail(mail)).length) return;
+    throw error;
   };
 
   // Messages

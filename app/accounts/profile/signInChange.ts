@@ -1,8 +1,9 @@
+import type { EncryptedUserData } from '../../backend/AsyncStorageService';
 import { APP_NAMES, env } from '../../core/env';
 import type { TranslationKey } from '../../core/translation';
 import { canSignIn, type Edition, withoutBlanks } from '../mailAddress';
 
-type Stored = { mail?: string; password?: string };
+type Stored = Pick<EncryptedUserData, 'mail' | 'password' | 'unconfirmed'>;
 
 /** What stands in the form */
 export type SignInFields = {
@@ -37,7 +38,8 @@ export function signInChange(fields: SignInFields, stored: Stored, edition: Edit
   if (!changesPassword && !changesMail) return {};
 
   // The form takes no blanks, but a password from elsewhere may have some.
-  const isRight = withoutBlanks(oldPassword) === withoutBlanks(stored.password ?? '');
+  const known = [stored.password ?? '', stored.unconfirmed?.password ?? ''].map(withoutBlanks);
+  const isRight = !!oldPassword && known.includes(withoutBlanks(oldPassword));
   if (!stored.password || (changesPassword && !isRight)) return { problem: wrongPassword };
   if (changesPassword && newPassword !== newPasswordCheck) return { problem: differentPasswords };
   if (changesMail && !canSignIn(newEMailAddress, edition)) {

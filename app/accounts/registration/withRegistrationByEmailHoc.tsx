@@ -4,7 +4,6 @@ import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { AuthService } from '../../backend/AuthService';
 import { ErrorConstants } from '../../backend/ErrorConstants';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
-import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -124,8 +123,9 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
       try {
         return await this.authService.registerWithMail(mail, password);
       } catch (error) {
-        if (isConnectionFailure(error)) this.unconfirmedMail = mail;
-        if (codeOf(error) !== E_MAIL_IN_USE.Code || mail !== this.unconfirmedMail) throw error;
+        const isTaken = codeOf(error) === E_MAIL_IN_USE.Code;
+        if (!isTaken) this.unconfirmedMail = mail;
+        if (!isTaken || mail !== this.unconfirmedMail) throw error;
         return this.authService.signInWithMail(mail, password);
       }
     }

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { isConnectionFailure } from '../../backend/noConnection';
+import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -75,14 +76,13 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
         await userState.getAndSaveFirebaseUser();
         const user = userState.getCurrentUser();
         const score = startingScores[fitness];
-        await userState.updateUserToDatabase(
-          {
-            ...user,
-            ...(username !== this.user.name && { name: username }),
-            ...(gender !== genderOf(this.user) && storedGender(gender)),
-          },
-          user.points ? undefined : { fitnessScore: score, initialFitnessScore: score, lastScoreAdaption: Date.now() },
-        );
+        const profile = {
+          ...user,
+          ...(username !== this.user.name && { name: username }),
+          ...(gender !== genderOf(this.user) && storedGender(gender)),
+        };
+        const scores = { fitnessScore: score, initialFitnessScore: score, lastScoreAdaption: Date.now() };
+        await patiently(userState.updateUserToDatabase(profile, user.points ? undefined : scores));
         await openProfile.end();
         await this.stored.setReleaseInfoPopupVersion(this.user.Id, SharedConstants.RELEASE_INFO_POPUP_VERSION);
       } catch (error) {

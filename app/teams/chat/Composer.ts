@@ -1,8 +1,6 @@
 import type { UserRecord } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
-import { noConnection } from '../../backend/noConnection';
 import { patiently } from '../../backend/patiently';
-import type { WithConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
@@ -18,10 +16,7 @@ export type ComposerProps = WithUser & {
 };
 
 /** What a member writes, until it is sent */
-export class Composer<Props> extends PromiseComponent<
-  Props & WithUser & WithTeam & WithConnectionStatus,
-  ComposerState
-> {
+export class Composer<Props> extends PromiseComponent<Props & WithUser & WithTeam, ComposerState> {
   state: ComposerState = { textInput: '', sendButtonDisabled: true };
   readonly color = this.props.userState.getColor();
   /** The last try. It may succeed after the member was told that there is no connection. */
@@ -35,13 +30,16 @@ export class Composer<Props> extends PromiseComponent<
   protected async send(failureName: string, save: (text: string, user: UserRecord) => Promise<boolean>) {
     const { textInput } = this.state;
     await this.promisedSetState({ sendButtonDisabled: true });
-    if (this.attempt?.text !== textInput)
-      this.attempt = { text: textInput, isSent: save(textInput, this.props.userState.state.user).catch(() => false) };
-    try {
-      if (!(await patiently(this.attempt.isSent))) {
+    if (this.attempt?.text !== textInput) {
+      const isSent = save(textInput, this.props.userState.state.user);
+      this.attempt = { text: textInput, isSent };
+      const beginAnew = () => {
         this.attempt = undefined;
-        throw await this.whyRefused(failureName);
-      }
+      };
+      isSent.then((isDone) => isDone || beginAnew(), beginAnew);
+    }
+    try {
+      if (!(await patiently(this.attempt.isSent))) throw new Error(failureName);
     } catch (error) {
       Logger.logEvent(failureName, { error: messageOf(error) });
       await this.promisedSetState({ sendButtonDisabled: false });
@@ -49,11 +47,6 @@ export class Composer<Props> extends PromiseComponent<
     }
     Logger.logEvent('new_post_sent', { length: textInput.length });
     await this.promisedSetState({ textInput: '' });
-  }
-
-  private async whyRefused(failureName: string) {
-    const isOnline = await this.props.connection.getIsNetworkConnectionStatus();
-    return isOnline ? new Error(failureName) : noConnection();
   }
 }
 

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import type { TeamData } from '../../../common/records';
-import { withUseConnectionStatus } from '../../core/ConnectionStatus';
 import type { ScreenProps } from '../../navigation/routes';
 import { withUseTeam } from '../../state/TeamContext';
 import { withUseUser } from '../../state/UserContext';
@@ -28,5 +27,5 @@ export function withNewCommentHoc(Screen: ComponentType<NewCommentProps>) {
       );
     }
   }
-  return withUseUser(withUseTeam(withUseConnectionStatus(NewCommentContainer)));
+  return withUseUser(withUseTeam(NewCommentContainer));
 }

@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import type { TeamData } from '../../../common/records';
-import { withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import type { ScreenProps } from '../../navigation/routes';
 import { withUseTeam } from '../../state/TeamContext';
@@ -30,5 +29,5 @@ export function withNewPostHoc(Screen: ComponentType<NewPostProps>) {
       );
     }
   }
-  return withUseUser(withUseTeam(withUseConnectionStatus(NewPostContainer)));
+  return withUseUser(withUseTeam(NewPostContainer));
 }

@@ -1,0 +1,54 @@
+import { render } from '@testing-library/react';
+import type { ComponentProps } from 'react';
+import { startTestBackend } from '../../../local/testing';
+import { thisDevice } from '../../backend/device';
+import { setLocale } from '../../core/translation';
+import { Published } from '../../state/Published';
+import { SyncStatusContext } from '../../state/SyncStatusContext';
+import { openApp } from '../../state/testPhone';
+import { UserContext } from '../../state/UserContext';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { ChangeUserSetting } from './ChangeUserSetting';
+
+jest.mock('../../backend/device', () => ({ thisDevice: {} }));
+
+let backend: Awaited<ReturnType<typeof startTestBackend>>;
+beforeAll(async () => {
+  backend = await startTestBackend();
+  await setLocale('en-US');
+  jest.spyOn(console, 'warn').mockImplementation();
+});
+afterAll(() => backend.stop());
+
+test('who deletes their account and doesn’t hear that it is gone is let out with the next try', async () => {
+  Object.assign(thisDevice, backend.newPhone());
+  const phone = openApp(thisDevice);
+  await phone.register('Ann');
+  let confirm = async () => {};
+  jest.spyOn(SystemAlert, 'askForName').mockImplementation((_name, { onConfirm }) => {
+    confirm = onConfirm as typeof confirm;
+  });
+  const opened: string[] = [];
+  const navigation = { navigate: (name: string) => opened.push(name), state: {} };
+  const { findByText, getByRole } = render(
+    <UserContext value={new Published(phone.user)}>
+      <SyncStatusContext value={new Published(phone.syncStatus)}>
+        <ChangeUserSetting {...({ navigation } as unknown as ComponentProps<typeof ChangeUserSetting>)} />
+      </SyncStatusContext>
+    </UserContext>,
+  );
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  getByRole('button', { name: 'Delete account' }).click();
+
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...request) => {
+    await fetch(...request);
+    throw new TypeError('Failed to fetch');
+  };
+  await confirm();
+  globalThis.fetch = fetch;
+  expect(opened).toEqual([]);
+  await findByText('No connection');
+  await confirm();
+  expect(opened).toEqual(['Onboarding']);
+});
