@@ -177,8 +177,10 @@ export const memberCounts = (competitionId: string, team: Pick<TeamCompetitionEn
 ];
 
 export async function recountMembers(teamId: string) {
-  const changes = await inTurn(`teams/${teamId}`, async () => planStandings(teamId, await activeMembers(teamId)));
-  await settleAverages(changes);
+  await inTurn(`teams/${teamId}`, async () => planStandings(teamId, await activeMembers(teamId)));
+  // All of them: an earlier try may have ended before it came so far.
+  const competitions = Object.keys((await read<Summaries>(`teams/${teamId}/competitions`)) ?? {});
+  await Promise.all(competitions.map((id) => settle(`competitions/${id}/teams/${teamId}`)));
 }
 
 /**
@@ -238,5 +240,7 @@ export const countExclusion = onValueWritten(
       return copy ? planCounting(uid, workout, own, { [team]: copy }) : {};
     });
     await settleAverages(changes);
+    // Whoever has left counts as long as something of theirs does.
+    await recountMembers(team);
   },
 );
