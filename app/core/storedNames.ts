@@ -41,6 +41,7 @@ export const LOGIN_PROVIDERS = {
 export const FIREBASE_SIGN_IN_METHODS = {
   PASSWORD: 'password',
   APPLE: 'apple.com',
+  GOOGLE: 'google.com',
   FACEBOOK: 'facebook.com',
 } as const;
 

@@ -159,7 +159,9 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   }
 
   private renderReauthentication() {
-    const provider = PROVIDERS.find((one) => one === this.props.userState.getLoginProvider());
+    const { userState, hocState } = this.props;
+    const own = PROVIDERS.filter((one) => one === userState.getLoginProvider());
+    const providers = own.length ? own : hocState.providersInstead;
     return (
       <FormScreen
         title={translate('REAUTHENTICATION')}
@@ -168,8 +170,8 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
         goBack={this.props.navigation.goBack}
         over={this.renderOver()}
       >
-        {provider ? (
-          <ProviderButtons providers={[provider]} onPress={this.signInWith} />
+        {providers.length ? (
+          <ProviderButtons providers={providers} onPress={this.signInWith} />
         ) : (
           <>
             {this.renderAddress(() => this.passwordField.current?.focus())}

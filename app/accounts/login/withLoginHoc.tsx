@@ -43,6 +43,8 @@ type LoginState = {
   popUpTitle: string;
   popUpMsg: string;
   color: ColorPair;
+  /** Who signs in again can't do it with a password any more, but with one of these. */
+  providersInstead: LoginProvider[];
 };
 
 export type LoginProps = ScreenProps<'Login' | 'LoginModal'> &
@@ -72,6 +74,12 @@ export type LoginProps = ScreenProps<'Login' | 'LoginModal'> &
     hocShowAndSetPopUpMessageType(show: boolean, title: string, message: string): Promise<void>;
   };
 
+/** With whom the account of an address is signed in to, apart from a password */
+const providersIn = (methods: string[]) =>
+  (['APPLE', 'GOOGLE', 'FACEBOOK'] as const)
+    .filter((provider) => methods.includes(FIREBASE_SIGN_IN_METHODS[provider]))
+    .map((provider) => LOGIN_PROVIDERS[provider]);
+
 type ContainerProps = ScreenProps<'Login' | 'LoginModal'> & WithUser & WithTeam & WithCompetition & WithSyncStatus;
 
 const { COLOR, LOGIN_PROVIDERS, FIREBASE_SIGN_IN_METHODS, RELEASE_INFO_POPUP_VERSION } = SharedConstants;
@@ -92,6 +100,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       popUpTitle: '',
       popUpMsg: '',
       color: COLOR[0],
+      providersInstead: [],
     };
     private readonly authService = new AuthService();
     private readonly stored = new AsyncStorageService();
@@ -117,10 +126,11 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
           return 'login';
         }
         if (!methods.length) return 'registration';
+        const provider = providersIn(methods).join(' / ');
         await this.showAndSetPopUpMessageType(
           true,
           translate('ERROR_E_MAIL_IN_USE_TITLE'),
-          translate('ERROR_E_MAIL_IN_USE_MESSAGE_LOGIN_WITH_PASSWORD'),
+          translate('ERROR_E_MAIL_IN_USE_MESSAGE_LOGIN_WITH_PASSWORD', { provider }),
         );
       } catch (error) {
         await this.showFailure(error);
@@ -176,6 +186,10 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       if (!this.reauthenticate) await userState.setLocalUser(uid, provider);
       await this.stored.saveEncryptedUserData(credentials);
       const scores = await syncStatus.synchronizeSignIn();
+      // Who comes with a provider later may have lost their password by that.
+      const known = userState.getCurrentUser().loginProvider;
+      const isNew = known === undefined || (provider !== LOGIN_PROVIDERS.MAIL && provider !== known);
+      if (scores && isNew) await userState.setUserLoginProvider(provider).catch(Logger.logError);
       if (this.reauthenticate) return 'Back';
       if (!scores) {
         Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');
@@ -188,7 +202,6 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       await userState.setFitnessScore(scores.fitnessScore, true);
       await userState.setActivityScore(scores.activityScore, true);
       await userState.setLastScoreAdaption(scores.now, true);
-      if (userState.getCurrentUser().loginProvider === undefined) await userState.setUserLoginProvider(provider);
       Logger.logEvent('login_completed', { provider });
       await this.loginWithUser();
       return 'Teams';
@@ -261,6 +274,11 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       this.reauthenticate = true;
       const { mail = '' } = await this.stored.loadEncryptedUserData();
       await this.promisedSetState({ mail });
+      // The password ends when its member comes with a provider, maybe on another phone.
+      const methods = mail ? await this.authService.getSignInMethodsForEmail(mail).catch(() => []) : [];
+      if (methods.length && !methods.includes(FIREBASE_SIGN_IN_METHODS.PASSWORD)) {
+        await this.promisedSetState({ providersInstead: providersIn(methods) });
+      }
     };
     changeMailText = (text: string) => this.promisedSetState({ mail: withoutBlanks(text) });
     changePasswordResetText = (text: string) => this.promisedSetState({ resetMailAddress: withoutBlanks(text) });

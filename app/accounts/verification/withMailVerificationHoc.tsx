@@ -90,14 +90,14 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
     private lockResend() {
       clearInterval(this.countdownInterval);
       this.promisedSetState({ countdownTimer: LOCK_SECONDS });
-      this.countdownInterval = setInterval(this.countdownTick, 1000);
+      const end = Date.now() + LOCK_SECONDS * 1000;
+      this.countdownInterval = setInterval(() => {
+        // Timers stand still while the app is away, and people go to look for the mail.
+        const left = Math.min(Math.ceil((end - Date.now()) / 1000), this.state.countdownTimer - 1);
+        this.promisedSetState({ countdownTimer: Math.max(left, 0) });
+        if (left <= 0) clearInterval(this.countdownInterval);
+      }, 1000);
     }
-
-    private countdownTick = () => {
-      const { countdownTimer } = this.state;
-      if (countdownTimer > 0) this.promisedSetState({ countdownTimer: countdownTimer - 1 });
-      else clearInterval(this.countdownInterval);
-    };
 
     render() {
       return (

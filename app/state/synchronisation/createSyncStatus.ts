@@ -222,10 +222,11 @@ export function createSyncStatus(
       stopRepeating();
       signedInAt = 0;
       published.set({ unsent: [] });
+      // Also what asks to sign in again: whoever comes next does.
+      setStatus(INVISIBLE, true);
       if (!current) return;
       current.isLoggedOut = true;
       current = undefined;
-      setStatus(INVISIBLE);
     },
   });
   return published;

@@ -69,3 +69,15 @@ test('after a logout nobody who uses the device sees where the member runs, but 
   expect(JSON.parse(await files.downloadWorkoutDetails(waiting))).toMatchObject({ tracks: recordedRun.tracks });
   expect(await new PictureLoader(other).loadPicture(waiting, '')).not.toBeNull();
 });
+
+test('who is asked to sign in again and logs out and in gets in, and what waits goes up', async () => {
+  const phone = openApp(backend.newPhone());
+  await phone.register('Dora');
+  await phone.train(1);
+  phone.syncStatus.setStatus(phone.syncStatus.SYNC_STATUS_STATES.ERROR_SYNC);
+  await phone.signOut();
+  await phone.signIn('Dora');
+  await phone.synchronize();
+  expect(phone.syncStatus.status).toBe(phone.syncStatus.SYNC_STATUS_STATES.SUCCESS);
+  expect(Object.keys(await backend.read(`users/${phone.user.getCurrentUser().Id}/workouts`))).toHaveLength(1);
+});
