@@ -62,6 +62,8 @@ const TEAM_WORKOUTS_CHUNK = 1048576;
 /** A logout removes what begins with these. */
 const OF_THE_SESSION = [USER_STORAGE_NAME, TEAM_STORAGE_NAME, WORKOUTS_STORAGE_NAME, 'ACTIVE_COMPETITION_ID'];
 
+/** Goes with the rest of the session. */
+const LOGOUT = `${USER_STORAGE_NAME}LogsOut`;
 const RUNNING_IS_ACTIVE = 'RUNNING_IS_ACTIVE';
 const RUNNING_STATE = 'RUNNING_STATE';
 const ACTIVE_COMPETITION = 'ACTIVE_COMPETITION_ID';
@@ -327,6 +329,15 @@ export class AsyncStorageService extends TrackerStorage {
 
   getWorkoutTemplatesByType() {
     return this.read<WorkoutTemplates>(WORKOUT_TEMPLATES_STORAGE_NAME);
+  }
+
+  /** A logout takes seconds, and `clearStorage` ends it. Should the app be closed before, its next start goes on with it. */
+  beginLogout() {
+    return this.write(LOGOUT, true);
+  }
+
+  async isLoggingOut() {
+    return !!(await this.read(LOGOUT));
   }
 
   /** For a logout. Changes that wait for their upload stay, and go up when their owner is back. */

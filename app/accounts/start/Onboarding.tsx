@@ -59,7 +59,9 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     popUpTitle: '',
     popUpMsg: '',
   };
+  private readonly stored = new AsyncStorageService();
   private started = false;
+  private isLogout = false;
   private appOpen = false;
   /** The phone still gets messages for who has logged out. */
   private isMessaged = false;
@@ -70,6 +72,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
 
   private async open() {
     const { firstLoad = true, logout = false } = this.getNavigationParams();
+    if (logout) await attempt(() => this.stored.beginLogout());
+    this.isLogout = logout || (await this.stored.isLoggingOut().catch(() => false));
     await attempt(() =>
       location.configure({
         notificationTitle: 'Pulsaro',
@@ -83,7 +87,10 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
       }),
     );
     await attempt(this.props.connection.initConnectionHandler);
-    if (logout) await this.clearServices();
+    if (this.isLogout) {
+      if (!logout) await attempt(this.props.userState.loadDataAwaitable);
+      await this.clearServices();
+    }
     await this.load(firstLoad);
     this.appOpen = true;
   }
@@ -140,7 +147,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     const { userState } = this.props;
     userState.resetDataAwaitable();
     await attempt(userState.loadDataAwaitable);
-    const isMember = !this.getNavigationParams().logout && userState.getCurrentUser().Id !== NOBODY;
+    const isMember = !this.isLogout && userState.getCurrentUser().Id !== NOBODY;
     await (isMember ? this.welcomeBack() : this.welcome());
   }
 
@@ -214,7 +221,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
       await Promise.race([Promise.all(ends), patience]);
     }
     // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
-    await attempt(() => new AsyncStorageService().clearStorage());
+    await attempt(() => this.stored.clearStorage());
     await attempt(() => new AuthService().signOut());
     links.forgetSignIns();
     await this.props.screenProps.store.resetAllServiceInstances();

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { startTestBackend } from '../../../local/testing';
 import { thisDevice } from '../../backend/device';
@@ -18,10 +18,11 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-/** Logs out, and gives the button with which the next member begins. */
-function logOut(userState: object) {
+/** Gives the button with which the next member begins. */
+const logOut = (userState: object) => open(userState, { firstLoad: false, logout: true });
+function open(userState: object, params = {}) {
   const props = {
-    navigation: { state: { params: { firstLoad: false, logout: true } }, navigate() {} },
+    navigation: { state: { params }, navigate() {} },
     screenProps: { store: new ApplicationStore() },
     connection: { initConnectionHandler: async () => {} },
     userState,
@@ -69,4 +70,20 @@ test('after a logout without a network the next member doesn’t get them either
   endToken.mockImplementation(async () => void Object.assign(device, { isMessaged: false }));
   fireEvent.click(start);
   expect(device.isMessaged).toBe(false);
+});
+
+test('a logout stays one when the app is closed right afterwards', async () => {
+  Object.assign(thisDevice, backend.newPhone());
+  const phone = openApp(thisDevice);
+  await phone.register('Cleo');
+  const { Id } = phone.user.getCurrentUser();
+  const teamId = await phone.user.addTeam('', 'Cleos family');
+  const isWaiting = new Promise<void>((begin) => {
+    logOut({ ...phone.user, deactivatePush: () => new Promise(() => begin()) }).catch(() => {});
+  });
+  await isWaiting;
+  cleanup();
+  await open(openApp(thisDevice).user);
+  expect(await thisDevice.storage.get('User')).toBeNull();
+  expect(await backend.read(`teams/${teamId}/members/${Id}/pushPreferences/GLOBAL`)).toBe(false);
 });
