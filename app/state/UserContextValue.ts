@@ -171,6 +171,8 @@ export type UserSyncMembers = {
   syncUser(): Promise<(Scores & { isComplete: boolean }) | null>;
   updateWorkouts(): Promise<Scores>;
   syncUnsyncedWorkouts(): Promise<void>;
+  /** What the backend doesn't have yet of the member's workouts: themselves, their pictures, or that they are gone */
+  loadUnsent(): Promise<WorkoutRecord[]>;
   updateAllTeamsWorkouts(): Promise<void>;
   optimizeAltitudeForUnsyncedWorkouts(): Promise<void>;
   getNewThirdPartyWorkouts(): Promise<WorkoutCandidate[]>;

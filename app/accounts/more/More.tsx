@@ -1,19 +1,22 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import type { CustomAppDesign, UserSettings } from '../../../common/records';
+import type { CustomAppDesign, UserSettings, WorkoutRecord } from '../../../common/records';
 import { AuthServiceWithThirdParty } from '../../backend/AuthServiceWithThirdParty';
 import { messageOf } from '../../backend/firebaseErrors';
+import { patiently } from '../../backend/patiently';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { colors } from '../../core/colors';
+import { getTranslatedWorkoutName } from '../../core/getTranslatedWorkoutName';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
-import { translate } from '../../core/translation';
+import { currentLanguage, translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { links } from '../../platform/links';
-import { withUseCompetition } from '../../state/CompetitionContext';
+import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import { type SyncStatusContextValue, withUseSyncStatus } from '../../state/SyncStatusContext';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ListElement } from '../../ui/ListElement';
+import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { followScroll } from '../../ui/motion';
 import { PopUpScreen } from '../../ui/PopUpScreen';
@@ -24,19 +27,29 @@ import { ListSectionHeader } from './ListSectionHeader';
 import { menu } from './menu';
 
 const { COLOR, LOGIN_PROVIDERS } = SharedConstants;
+/** Nobody waits longer to log out. */
+const SENDING_MS = 10_000;
 const MORE_POPUP = { NOT_TO_SHOW: 0, SURE_LOGOUT: 1, NO_INTERNET: 2 } as const;
 
 type Props = ScreenProps<'More'> &
   WithConnectionStatus & {
-    userState: { name: string; settings: UserSettings; getLoginProvider: UserContextValue['getLoginProvider'] };
-    competitionState: { customAppDesign: CustomAppDesign };
+    userState: { name: string; settings: UserSettings } & Pick<
+      UserContextValue,
+      'getLoginProvider' | 'loadUnsent' | 'syncUnsyncedWorkouts'
+    >;
+    competitionState: { customAppDesign: CustomAppDesign } & Pick<CompetitionContextValue, 'customWorkoutNames'>;
     syncStatus: Pick<SyncStatusContextValue, 'setLogout'>;
   };
-type State = { typeOfPopUp: (typeof MORE_POPUP)[keyof typeof MORE_POPUP] };
+type State = {
+  typeOfPopUp: (typeof MORE_POPUP)[keyof typeof MORE_POPUP];
+  isSending: boolean;
+  /** What a logout would leave on this device */
+  unsent: WorkoutRecord[];
+};
 
 /** The way to everything that isn't needed every day */
 class MoreScreen extends PromiseComponent<Props, State> {
-  state: State = { typeOfPopUp: MORE_POPUP.NOT_TO_SHOW };
+  state: State = { typeOfPopUp: MORE_POPUP.NOT_TO_SHOW, isSending: false, unsent: [] };
   private readonly scroll = new Animated.Value(0);
   private readonly scrolling = followScroll(this.scroll);
 
@@ -54,8 +67,27 @@ class MoreScreen extends PromiseComponent<Props, State> {
     if (!(await links.open(address))) Logger.logEvent('error_opening_linktoapp_more', { error: `Refused: ${address}` });
   };
 
-  askForLogout = () =>
-    this.showPopUp(this.props.connection.isConnected ? MORE_POPUP.SURE_LOGOUT : MORE_POPUP.NO_INTERNET);
+  askForLogout = async () => {
+    if (!this.props.connection.isConnected) return this.showPopUp(MORE_POPUP.NO_INTERNET);
+    const unsent = await this.sendAll();
+    await this.promisedSetState({ typeOfPopUp: MORE_POPUP.SURE_LOGOUT, isSending: false, unsent });
+  };
+
+  /** Answers with what couldn't be sent. */
+  private async sendAll() {
+    const { loadUnsent, syncUnsyncedWorkouts } = this.props.userState;
+    if (!(await loadUnsent()).length) return [];
+    await this.promisedSetState({ isSending: true });
+    await patiently(syncUnsyncedWorkouts(), SENDING_MS).catch(Logger.logError);
+    return loadUnsent();
+  }
+
+  private get logoutQuestion() {
+    const { customWorkoutNames } = this.props.competitionState;
+    const names = this.state.unsent.map((one) => getTranslatedWorkoutName(one, customWorkoutNames, currentLanguage()));
+    const question = translate('SURE_LOGOUT_MSG');
+    return names.length ? `${translate('UNSENT_AT_LOGOUT', { workouts: names.join(', ') })}\n\n${question}` : question;
+  }
 
   /** The start screen does the rest. */
   logout = async () => {
@@ -121,7 +153,7 @@ class MoreScreen extends PromiseComponent<Props, State> {
             visible={typeOfPopUp === MORE_POPUP.SURE_LOGOUT}
             colors={color}
             header={translate('SURE_LOGOUT')}
-            infoText={translate('SURE_LOGOUT_MSG')}
+            infoText={this.logoutQuestion}
             primaryButtonText={translate('AGREEMENT')}
             primaryButtonAction={this.logout}
             secondaryButtonText={translate('REJECTION')}
@@ -129,6 +161,7 @@ class MoreScreen extends PromiseComponent<Props, State> {
             backButton={2}
           />
         )}
+        <Loading visible={this.state.isSending} />
       </View>
     );
   }
@@ -140,8 +173,14 @@ export const More = withUseConnectionStatus(
   withUseUser(
     withUseCompetition(
       withUseSyncStatus(MoreScreen, ({ setLogout }) => ({ setLogout })),
-      ({ customAppDesign }) => ({ customAppDesign }),
+      ({ customAppDesign, customWorkoutNames }) => ({ customAppDesign, customWorkoutNames }),
     ),
-    ({ state, getLoginProvider }) => ({ name: state.user.name, settings: state.user.settings, getLoginProvider }),
+    ({ state: { user }, getLoginProvider, loadUnsent, syncUnsyncedWorkouts }) => ({
+      name: user.name,
+      settings: user.settings,
+      getLoginProvider,
+      loadUnsent,
+      syncUnsyncedWorkouts,
+    }),
   ),
 );

@@ -115,6 +115,13 @@ export function syncMembers(
       if ((await queue.uploadUnsyncedWorkoutDetails(member.current).catch(reportFailure)) === false) isComplete = false;
     },
 
+    async loadUnsent() {
+      const waiting = (await workouts.queue()).filter(isWaiting).map(({ workout }) => workout);
+      const files = (await queue.loadUnsyncedDetails(member.uid)).map(({ workoutId }) => workoutId);
+      const incomplete = user.workoutData(0).filter(({ Id = '' }) => files.includes(Id));
+      return [...waiting, ...incomplete.filter(({ Id }) => !waiting.some((workout) => workout.Id === Id))];
+    },
+
     async updateAllTeamsWorkouts() {
       for (const teamId of member.teamIds) await getTeam().syncWorkouts(teamId).catch(Logger.logError);
     },
