@@ -16,7 +16,7 @@ export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
 export function Button({ color, outlined = false, style, ...area }: ButtonProps) {
   const fill = outlined ? 'rgba(0,0,0,0)' : color?.colorCode;
   const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : color?.colorCode2;
-  const press = usePress(area.onPress);
+  const press = usePress(area.onPress, area['aria-label']);
   // Whoever goes by keyboard stays on a button that is switched off for a moment.
   useEffect(() => (area.disabled ? returnFocus : undefined), [area.disabled]);
   return (

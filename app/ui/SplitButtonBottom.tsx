@@ -53,6 +53,7 @@ function Half({ text, color, pressedColor, isDeactivated = false, onPress }: Hal
       color={{ colorCode: color, colorCode2: pressedColor }}
       style={[bottomButton.area, styles.half, { backgroundColor }]}
       disabled={isDeactivated}
+      aria-label={text}
       onPress={() => onPress()}
     >
       <Text style={[bottomButton.text, isDeactivated && styles.deactivated]}>{text}</Text>

@@ -1,11 +1,13 @@
 import { createEvent, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { Button } from './Button';
 
 beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
 /** "Next" and "Save" take turns in one place, and "Back" is beside it. */
-const left = { Next: 0, Save: 0, Back: 40 };
+const names = ['Next', 'Save', 'Back'] as const;
+const left = { Next: 0, Save: 0, Back: 40, Pause: 0, Continue: 0 };
 type Name = keyof typeof left;
 
 function tap(name: Name) {
@@ -23,7 +25,7 @@ test.each<[string, Name, number, string]>([
   ['counts a moment later', 'Save', 350, 'Next Save'],
 ])('a second tap %s', (_what, second, afterMs, expected) => {
   const done: string[] = [];
-  render(Object.keys(left).map((name) => <Button key={name} aria-label={name} onPress={() => done.push(name)} />));
+  render(names.map((name) => <Button key={name} aria-label={name} onPress={() => done.push(name)} />));
   jest.advanceTimersByTime(1000);
   tap('Next');
   jest.advanceTimersByTime(afterMs);
@@ -34,4 +36,20 @@ test.each<[string, Name, number, string]>([
   jest.advanceTimersByTime(150);
   tap(second);
   expect(done.join(' ')).toBe(`${expected} ${second}`);
+});
+
+function PauseButton() {
+  const [isPaused, setPaused] = useState(false);
+  return <Button aria-label={isPaused ? 'Continue' : 'Pause'} onPress={() => setPaused(!isPaused)} />;
+}
+
+test('who taps "Pause" twice has paused, and can go on', () => {
+  render(<PauseButton />);
+  jest.advanceTimersByTime(1000);
+  tap('Pause');
+  tap('Continue');
+  expect(screen.queryByLabelText('Continue')).not.toBeNull();
+  jest.advanceTimersByTime(1000);
+  tap('Continue');
+  expect(screen.queryByLabelText('Pause')).not.toBeNull();
 });

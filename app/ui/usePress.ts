@@ -6,7 +6,7 @@ type Press = { pageX: number; pageY: number; timestamp?: number; detail?: number
 
 const SECOND_TAP_MS = 300;
 
-let last = { button: {}, at: 0, x: 0, y: 0 };
+let last: { button: object; name?: string; at: number; x: number; y: number } = { button: {}, at: 0, x: 0, y: 0 };
 
 /** Whether the last tap would press it too, now that it is there. Its neighbours wouldn't be. */
 function hasComeUnderFinger({ currentTarget }: GestureResponderEvent) {
@@ -16,9 +16,10 @@ function hasComeUnderFinger({ currentTarget }: GestureResponderEvent) {
 
 /**
  * Who taps twice means one button. When the first tap has brought another one under the finger, that one leaves the second
- * tap alone. The same button takes as many as it gets, and so do buttons beside each other.
+ * tap alone; so does one that has another name by now, as "Continue" in the place of "Pause". The same button takes as many
+ * as it gets, and so do buttons beside each other.
  */
-export function usePress(onPress: PressableProps['onPress']) {
+export function usePress(onPress: PressableProps['onPress'], name?: string) {
   const button = useRef(null);
   if (!onPress) return undefined;
   return (event: GestureResponderEvent) => {
@@ -26,9 +27,10 @@ export function usePress(onPress: PressableProps['onPress']) {
     // Browsers count the clicks of a mouse in one place themselves. Keys make none.
     const isSecond = (detail !== 0 && pointerType !== 'mouse') || Number(detail) > 1;
     const isQuick = at - last.at < SECOND_TAP_MS;
-    const isMeantForAnother = isSecond && isQuick && last.button !== button && hasComeUnderFinger(event);
+    const isAnother = last.button !== button || last.name !== name;
+    const isMeantForAnother = isSecond && isQuick && isAnother && hasComeUnderFinger(event);
     // Whoever goes on pressing means this one.
-    last = { button, at, x, y };
+    last = { button, name, at, x, y };
     if (!isMeantForAnother) onPress(event);
   };
 }
