@@ -17,8 +17,10 @@ type Props = {
 };
 
 /** What a member has just done, and what it has brought them */
-export function JustDone({ workout, isWaiting }: Props) {
-  const user = useUser((value) => ({
+export function JustDone({ workout: saved, isWaiting }: Props) {
+  const { workout, ...user } = useUser((value) => ({
+    // Its climb may have been corrected since.
+    workout: value.workoutData(saved.createdAt, saved.createdAt).find(({ type }) => type === saved.type) ?? saved,
     userName: value.state.user.name,
     distanceFormat: value.getDistanceFormat(),
     color: value.getColor().colorCode,

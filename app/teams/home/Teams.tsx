@@ -1,3 +1,4 @@
+import { isToday } from 'date-fns/isToday';
 import { createRef } from 'react';
 import { Animated, Platform, RefreshControl, type ScrollView, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
@@ -72,7 +73,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       navigation.addListener('focus', () => this.setState({ isInFront: true })),
       navigation.addListener('blur', () => this.setState({ isInFront: false, justDone: undefined })),
       // Phones keep apps open for days.
-      onReturn(STALE_MS, this.synchronize),
+      onReturn(STALE_MS, this.takeUp),
     ];
     this.start().catch(Logger.logError);
   }
@@ -91,6 +92,11 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     this.page.current?.scrollTo({ y: 0, animated: false });
   }
 
+  takeUp = () => {
+    const { justDone } = this.state;
+    if (justDone && !isToday(justDone.timestamp)) this.setState({ justDone: undefined });
+    return this.synchronize();
+  };
   synchronize = () => this.props.syncStatus.synchronize();
   openQuestionnaire = () => this.props.navigation.navigate('AdditionalInfoPopup');
 
