@@ -2,6 +2,7 @@ import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { Logger } from '../../core/Logger';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenNavigation } from '../../navigation/routes';
+import { location } from '../../platform/location';
 import { InterruptedTraining } from '../../state/interrupted';
 
 /** A run that the app was closed in goes on. Completes when its screen is left. */
@@ -11,7 +12,11 @@ export async function resumeRun(navigation: ScreenNavigation, userId: string) {
   const run = sport ? await stored.getRunningState<{ userId?: string }>() : null;
   // It waits for whoever it belongs to.
   if (run?.userId && run.userId !== userId) return;
-  if (!sport || !run) return stored.setRunningActive('');
+  if (!sport || !run) {
+    await stored.setRunningActive('');
+    // The phone may still look for where a run could start, though the app was closed since.
+    return location.stop();
+  }
   Logger.logEvent('startet_tracking_from_background');
   const isLeft = NavigationService.whenLeft('Running');
   navigation.navigate('Running', { sport: String(sport) });
