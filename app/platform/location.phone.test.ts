@@ -2,7 +2,14 @@ import { Alert, type AlertButton, Platform } from 'react-native';
 import { location } from './location';
 
 const mockPhone = { isOn: true, precise: 'fine', background: false, asked: [] as string[] };
+const mockStored = new Map<string, string>();
 
+jest.mock('./storage', () => ({
+  storage: {
+    get: async (name: string) => mockStored.get(name) ?? null,
+    set: async (name: string, text: string) => void mockStored.set(name, text),
+  },
+}));
 jest.mock('expo-task-manager', () => ({ defineTask() {} }));
 jest.mock('expo-location', () => {
   const foreground = async () => ({ granted: true, android: { accuracy: mockPhone.precise } });
@@ -27,14 +34,34 @@ jest.mock('expo-location', () => {
   };
 });
 
-test('Android leads to its settings for the location only after the member has read why, and only once', async () => {
-  jest.replaceProperty(Platform, 'OS', 'android');
-  jest.spyOn(Alert, 'alert').mockImplementation((title, _message, buttons: AlertButton[] = []) => {
+const backgroundExplanation = { title: 'Why', message: 'Because', allow: 'Change', cancel: 'Cancel' };
+const texts = { notificationTitle: '', notificationText: '', backgroundExplanation };
+
+function answer(choice: 'Change' | 'Cancel', system = { Platform, Alert }) {
+  jest.replaceProperty(system.Platform, 'OS', 'android');
+  jest.spyOn(system.Alert, 'alert').mockImplementation((title, _message, buttons: AlertButton[] = []) => {
     mockPhone.asked.push(title);
-    buttons.find(({ text }) => text === 'Change')?.onPress?.();
+    buttons.find(({ text }) => text === choice)?.onPress?.();
   });
-  const backgroundExplanation = { title: 'Why', message: 'Because', allow: 'Change', cancel: 'Cancel' };
-  await location.configure({ notificationTitle: '', notificationText: '', backgroundExplanation });
+}
+
+test("who doesn't want to tell their location at all times isn't asked again when the app is opened anew", async () => {
+  for (let opened = 0; opened < 2; opened++) {
+    await jest.isolateModulesAsync(async () => {
+      answer('Cancel', require('react-native'));
+      const app: typeof import('./location') = require('./location');
+      await app.location.configure(texts);
+      await app.location.start();
+    });
+  }
+  expect(mockPhone.asked).toEqual(['Why']);
+});
+
+test('Android leads to its settings for the location only after the member has read why, and only once', async () => {
+  mockStored.clear();
+  mockPhone.asked = [];
+  answer('Change');
+  await location.configure(texts);
   expect(await location.authorization()).toBe('whenInUse');
   await Promise.all([location.start(), location.start()]);
   expect(mockPhone.asked).toEqual(['Why', 'the system']);
@@ -50,5 +77,5 @@ test('an approximate location is told apart, and nobody is asked for the exact o
 
 test('where the location is switched off, the member hears of it instead of waiting for a position', async () => {
   mockPhone.isOn = false;
-  expect(await location.authorization()).toBe('denied');
+  expect(await location.authorization()).toBe('off');
 });

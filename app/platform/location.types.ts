@@ -18,8 +18,8 @@ export type Fix = {
   odometer: number;
 };
 
-/** "approximate": to some kilometres, which is no use for a route. */
-export type LocationAuthorization = 'always' | 'whenInUse' | 'approximate' | 'denied' | 'notAsked';
+/** "approximate": to some kilometres, which is no use for a route. "off": for all apps, whatever this one may do. */
+export type LocationAuthorization = 'always' | 'whenInUse' | 'approximate' | 'denied' | 'notAsked' | 'off';
 
 export type LocationTexts = {
   /** Shown by Android while the app records in the background. */
@@ -52,6 +52,8 @@ export type LocationRecorder = {
   /** Both return the function that ends the subscription. */
   onFix(listener: (fix: Fix) => void): () => void;
   onAuthorizationChange(listener: (authorization: LocationAuthorization) => void): () => void;
+  /** Where the location is switched on for all apps */
+  openSettings(): Promise<void>;
   /** Android may stop apps that record for long; false where the system doesn't do that. */
   isBatteryOptimized(): Promise<boolean>;
   openBatterySettings(): Promise<void>;

@@ -120,6 +120,7 @@ export const location: LocationRecorder = {
     };
   },
 
+  async openSettings() {},
   isBatteryOptimized: async () => false,
   async openBatterySettings() {},
 };

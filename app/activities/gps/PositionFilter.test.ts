@@ -28,7 +28,7 @@ const fix = ({ metres, seconds, ...coords }: Place): Fix => ({
 /** A run whose first position is known, and what has been measured since */
 function startedRun() {
   const record = getStartState('RUNNING', 'anna', T0 - 60_000, true);
-  const filter = new PositionFilter(6, T0 - 60_000);
+  const filter = new PositionFilter(6);
   const add = (...places: Place[]) => filter.updatePositions(places.map(fix), record);
   add({ metres: 0, seconds: 0 });
   record.lifecycle = TrackingLifecycle.TRACKING;
@@ -84,19 +84,6 @@ test.each<[string, Place[], number, number]>([
   const run = startedRun();
   run.add(...places);
   expect([run.metres(), run.filter.positionsDumped]).toEqual([metres, dropped]);
-});
-
-test('where only an old position is known, a run can start, and begins with the first new one', () => {
-  const record = getStartState('RUNNING', 'anna', T0, true);
-  const filter = new PositionFilter(6, T0);
-  const add = (place: Place) => filter.updatePositions([fix(place)], record);
-  add({ metres: 0, seconds: -600 });
-  expect(filter.positionReceived).toBe(true);
-  record.lifecycle = TrackingLifecycle.TRACKING;
-  add({ metres: 900, seconds: 10, altitude: 530 });
-  add({ metres: 930, seconds: 20, altitude: 531 });
-  expect([Math.round(record.data.distance.total), record.data.gainedAltitude]).toEqual([30, 1]);
-  expect(record.tracks.map((segment) => segment.length)).toEqual([2]);
 });
 
 /** Metres of altitude, one after the other, and what they are known with */
@@ -179,10 +166,10 @@ test('what happens in a pause counts neither as distance nor as climb', () => {
 });
 
 test('a whole kilometre is reported once, and not twice within half a minute', () => {
-  const reports = new DistanceReports(T0);
+  const reports = new DistanceReports();
   const at = (seconds: number, odometer: number) =>
     reports.speedAtKilometre({ ...fix({ metres: 0, seconds }), odometer });
-  expect([at(100, 400), at(280, 950), at(300, 1010), at(310, 1050)]).toEqual([undefined, undefined, 12, undefined]);
+  expect([at(0, 0), at(280, 950), at(300, 1010), at(310, 1050)]).toEqual([undefined, undefined, 12, undefined]);
   expect([at(320, 2005), at(500, 2900), at(600, 3001)]).toEqual([undefined, undefined, 12]);
 });
 

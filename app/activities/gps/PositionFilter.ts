@@ -36,19 +36,13 @@ export class PositionFilter {
   timeStart = 0;
   /** Milliseconds of all pauses that are over */
   timePaused = 0;
-  lastTpdKmUpdate: number;
-  lastTpdMileUpdate: number;
-  private readonly hashedCoords = new Set<string>();
+  lastTpdKmUpdate = 0;
+  lastTpdMileUpdate = 0;
   /** The start isn't known from now, but from some time before: the first fix that follows takes its place. */
-  private isStartOld = false;
+  isStartOld = false;
+  private readonly hashedCoords = new Set<string>();
 
-  constructor(
-    private readonly sportsFactor: number,
-    private readonly openedAt: number,
-  ) {
-    this.lastTpdKmUpdate = openedAt;
-    this.lastTpdMileUpdate = openedAt;
-  }
+  constructor(private readonly sportsFactor: number) {}
 
   /**
    * Changes the record. A fix that comes too late to be in order is passed over, except for the first one: where nobody
@@ -75,7 +69,7 @@ export class PositionFilter {
       record.tracks[record.tracks.length - 1] = [point];
       record.lastPositionSaved = fix.timestamp;
       record.lastAltitude = point.altitude ?? null;
-      this.isStartOld = record.lifecycle === TrackingLifecycle.READY && fix.timestamp < this.openedAt;
+      this.isStartOld = false;
     } else return;
 
     const { latitude, longitude } = point;

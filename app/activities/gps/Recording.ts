@@ -2,6 +2,7 @@ import type { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { gpsSport } from '../../core/distanceSports';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
+import { LEAST_ACCURACY } from '../../platform/fixLog';
 import type { Fix, LocationAuthorization, LocationRecorder } from '../../platform/location.types';
 import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
 import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
@@ -9,13 +10,21 @@ import type { UserContextValue } from '../../state/UserContextValue';
 import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { DistanceReports } from './DistanceReports';
-import { cutAtInterruptions, LONGEST_GAP_MS } from './interruptions';
+import { gotOn, isOnTheWay, LONGEST_GAP_MS, LONGEST_REST_MS } from './interruptions';
 import { PositionFilter } from './PositionFilter';
 import { getStartState, type RunningState, TrackingLifecycle } from './RunningState';
 
 const { READY, TRACKING, PAUSED, FINISHED } = TrackingLifecycle;
 
 const CLOCK_MS = 1000;
+/** A clock that differs by more than before may have been set. Less is how long a fix takes to get here. */
+const LATEST_FIX_MS = 60_000;
+/** By so much the way here differs from one fix to the next. */
+const SWAY_MS = 1000;
+/** Whoever starts may have moved on from where they were so long ago. */
+const OLD_START_MS = 10_000;
+/** What can't be found without the member */
+const NO_ACCESS: LocationAuthorization[] = ['notAsked', 'denied', 'off'];
 /** Deliveries of fixes between two saves, at least */
 const UNSAVED_DELIVERIES = 11;
 /** Saving writes the whole track: at this share of new points, a fix costs the same at the end of a marathon. */
@@ -39,16 +48,23 @@ type Options = { sport: string; userId: string; voiceCoach: boolean };
 /**
  * A workout that is recorded by GPS. It outlives the app: what was measured is stored every now and then, and the location
  * service keeps each fix that came after that. Nothing is let go before the workout is saved.
+ *
+ * All times are those of the fixes, for the phone's clock may be wrong, or be set in a run.
  */
 export class Recording {
   private record: RunningState;
   private readonly filter: PositionFilter;
-  private readonly reports: DistanceReports;
+  private reports = new DistanceReports();
   private readonly now: () => number;
   private pauseStart = 0;
   private unsavedDeliveries = 0;
   /** Without that mark nobody would look for what is stored. */
   private isMarkedActive = false;
+  private hasNoAccess = false;
+  /** Whether the phone has recorded ever since the screen opened */
+  private isPhoneAwake = false;
+  /** `clockAheadMs` as the newest fix has it */
+  private lastAheadMs = 0;
   /** Off while the app is away; what comes then is added later, all at once. */
   private doTrack = false;
   private clock?: ReturnType<typeof setInterval>;
@@ -60,10 +76,8 @@ export class Recording {
     private readonly surroundings: RecordingSurroundings,
   ) {
     this.now = surroundings.now ?? Date.now;
-    const now = this.now();
-    this.record = getStartState(options.sport, options.userId, now, options.voiceCoach);
-    this.filter = new PositionFilter(gpsSport(options.sport).metresPerPoint, now);
-    this.reports = new DistanceReports(now);
+    this.record = getStartState(options.sport, options.userId, this.now(), options.voiceCoach);
+    this.filter = new PositionFilter(gpsSport(options.sport).metresPerPoint);
   }
 
   get state(): RunningState {
@@ -83,6 +97,7 @@ export class Recording {
     if (this.isClosed) return;
     // Only now, since where nobody moves there may be a single fix.
     this.doTrack = true;
+    this.isPhoneAwake = location.outlivesApp;
     // Someone may take their time to answer what the system asks them.
     this.startLocation();
     this.startClock();
@@ -117,7 +132,7 @@ export class Recording {
     const { time } = data;
     time.timePerDistance_km.push({ start: 0, end: null });
     time.timePerDistance_mile.push({ start: 0, end: null });
-    this.filter.timeStart = this.now();
+    this.filter.timeStart = this.time;
     this.change({ lifecycle: TRACKING, workoutId });
     await this.save();
   }
@@ -126,7 +141,7 @@ export class Recording {
     if (this.record.lifecycle !== TRACKING || this.record.workoutFinished) return;
     Logger.logEvent('tracking_paused', { sport: this.options.sport });
     this.speak(() => this.surroundings.coach.playWorkoutPaused());
-    this.beginPause(this.now());
+    this.beginPause(this.time);
     this.change();
     await this.save();
   }
@@ -135,7 +150,10 @@ export class Recording {
     if (this.record.lifecycle !== PAUSED || this.record.workoutFinished) return;
     Logger.logEvent('tracking_continued', { sport: this.options.sport });
     this.speak(() => this.surroundings.coach.playWorkoutContinued());
-    this.endPause(this.now());
+    // From here, not from where the recording had stopped.
+    if (this.record.isPauseAssumed && this.record.lastLocation)
+      this.filter.updatePositions([this.record.lastLocation], this.record);
+    this.endPause(this.time);
     this.change({ locked: true });
     await this.save();
   }
@@ -150,7 +168,10 @@ export class Recording {
     const { location, stored } = this.surroundings;
     // Also what the clock hasn't counted yet; a finish that was interrupted keeps its time.
     if (record.finishedAt === undefined) this.updateTime();
-    const finishedAt = record.finishedAt ?? this.now();
+    const { clockAheadMs } = record;
+    // What is finished in the morning may have been done in the evening.
+    const doneAt = record.lifecycle === PAUSED ? this.pauseStart : this.time;
+    const finishedAt = record.finishedAt ?? doneAt + clockAheadMs;
     this.doTrack = false;
     this.stopClock();
     this.change({ workoutFinished: true, finishedAt });
@@ -159,7 +180,7 @@ export class Recording {
       const built = await this.saveWorkout({ ...data, tracks: record.tracks }, finishedAt);
       this.change({ data, lifecycle: FINISHED, returnObject: built });
     } catch (error) {
-      if (record.lifecycle === TRACKING) this.beginPause(finishedAt);
+      if (record.lifecycle === TRACKING) this.beginPause(finishedAt - clockAheadMs);
       this.change({ workoutFinished: false, finishedAt: undefined });
       this.doTrack = true;
       this.startClock();
@@ -213,8 +234,7 @@ export class Recording {
   async appIsBack() {
     if (this.record.lifecycle === TRACKING && !this.record.workoutFinished) {
       this.change({ calculatingTrack: true });
-      const { outlivesApp } = this.surroundings.location;
-      await (outlivesApp ? this.replay() : this.replayInterrupted()).catch(Logger.logError);
+      await this.replay().catch(Logger.logError);
       this.doTrack = true;
       this.updateTime();
       this.change({ calculatingTrack: false, locked: true });
@@ -225,7 +245,7 @@ export class Recording {
       this.startClock();
       // Android leads away from the app to ask, and back here: whoever refused would be asked for ever.
       const authorization = await this.surroundings.location.authorization().catch(Logger.logError);
-      if (authorization !== 'denied') await this.startLocation();
+      if (authorization !== 'denied' && authorization !== 'off') await this.startLocation();
     }
     await this.checkPhone();
   }
@@ -253,27 +273,27 @@ export class Recording {
 
   private checkProviderStatus = async (authorization: LocationAuthorization) => {
     const { location } = this.surroundings;
-    this.change({
-      locationServiceWarning: authorization !== 'always',
-      isLocationApproximate: authorization === 'approximate',
-    });
-    if (authorization === 'denied' || authorization === 'notAsked' || this.record.lifecycle >= FINISHED) return;
-    // It was refused when the screen opened, and has been granted since.
-    if (!(await location.isRecording())) await location.start().catch(Logger.logError);
+    this.change({ locationServiceWarning: authorization !== 'always', authorization });
+    const hadNoAccess = this.hasNoAccess;
+    this.hasNoAccess = NO_ACCESS.includes(authorization);
+    if (this.hasNoAccess || this.isClosed || this.record.lifecycle >= FINISHED) return;
+    // Android takes a start while the location is switched off, and then never looks for anything.
+    if (hadNoAccess || !(await location.isRecording())) await this.startLocation();
   };
 
   private onLocation = (fix: Fix) => {
-    this.record.clockAheadMs = this.now() - fix.timestamp;
+    this.followClock(fix);
     if (this.doTrack) this.addPositions([fix]);
-    if (this.record.lifecycle !== TRACKING || this.record.workoutFinished) return;
+    const { lifecycle, workoutFinished } = this.record;
+    if (lifecycle > TRACKING || workoutFinished) return;
     const kmPerHour = this.reports.speedAtKilometre(fix);
-    if (kmPerHour === undefined) return;
-    const seconds = (this.now() - this.filter.timeStart - this.filter.timePaused) / 1000;
+    if (kmPerHour === undefined || lifecycle !== TRACKING) return;
+    const seconds = (this.time - this.filter.timeStart - this.filter.timePaused) / 1000;
     this.speak(() => this.surroundings.coach.playRunningInfo(fix.odometer, seconds, kmPerHour));
   };
 
   private addPositions(fixes: Fix[]) {
-    this.filter.updatePositions(fixes, this.record);
+    for (const fix of [...fixes].sort((a, b) => a.timestamp - b.timestamp)) this.addPosition(fix);
     if (this.record.lifecycle !== TRACKING) return;
     this.unsavedDeliveries++;
     const points = this.record.tracks.reduce((sum, segment) => sum + segment.length, 0);
@@ -282,35 +302,87 @@ export class Recording {
     else this.save();
   }
 
-  private async replay() {
-    const fixes = await this.surroundings.location.stored(this.record.lastPositionSaved);
-    if (fixes.length) this.addPositions(fixes);
+  private addPosition(fix: Fix) {
+    const { record } = this;
+    const { lastLocation } = record;
+    if (record.lifecycle === TRACKING && lastLocation && this.isRested(fix.timestamp) && !gotOn(lastLocation, fix))
+      this.beginPause(this.lastSeenAt, true);
+    if (record.isPauseAssumed && !this.goOnIfMoving(fix)) record.lastLocation = fix;
+    else this.filter.updatePositions([fix], record);
   }
 
-  /** The same after the phone may have been off, or the page closed. Then nobody was seen running: it is a pause. */
-  private async replayInterrupted() {
-    const { lifecycle, lastLocation, lastPositionSaved } = this.record;
-    if (lifecycle !== TRACKING) return this.replay();
-    const fixes = await this.surroundings.location.stored(lastPositionSaved);
-    const [before, ...later] = cutAtInterruptions(lastLocation, fixes);
-    this.addPositions(before);
-    for (const [first, ...others] of later) {
-      this.beginPause(this.lastSeenAt);
-      this.addPositions([first]);
-      this.endPause(this.lastSeenAt);
-      this.addPositions(others);
+  /** False while nobody can say yet */
+  private goOnIfMoving(fix: Fix) {
+    const { record } = this;
+    const [coords] = record.tracks[record.tracks.length - 1];
+    const timestamp = record.lastPositionSaved;
+    if ((fix.coords.accuracy ?? 0) > LEAST_ACCURACY) return false;
+    const isMoving = isOnTheWay({ timestamp, coords }, fix, record.maxSpeed);
+    if (isMoving) {
+      this.endPause(Math.max(timestamp, this.pauseStart));
+      record.locked = true;
     }
-    if (this.now() - this.lastSeenAt > LONGEST_GAP_MS) this.beginPause(this.lastSeenAt);
+    return isMoving !== undefined;
   }
 
-  /** The end of what is known, by this phone's clock */
+  /** Adds what was recorded while nobody looked. */
+  private async replay() {
+    this.addPositions(await this.surroundings.location.stored(this.record.lastPositionSaved));
+    // The phone was off, the page closed, or "Finish" forgotten.
+    if (this.record.lifecycle === TRACKING && this.isRested(this.time)) this.beginPause(this.lastSeenAt, true);
+  }
+
+  /** Whether nobody was seen for too long until then */
+  private isRested(until: number) {
+    return until - this.lastSeenAt > (this.isPhoneAwake ? LONGEST_REST_MS : LONGEST_GAP_MS);
+  }
+
+  /** The end of what is known */
   private get lastSeenAt() {
-    const { lastLocation, clockAheadMs, data } = this.record;
+    const { lastLocation, data } = this.record;
     const counted = this.filter.timeStart + this.filter.timePaused + data.time.total * 1000;
-    return Math.max(counted, (lastLocation?.timestamp ?? 0) + clockAheadMs);
+    return Math.max(counted, lastLocation?.timestamp ?? 0);
   }
 
   // The clock
+
+  /** Now, by the clock of the fixes */
+  private get time() {
+    return Math.max(this.now() - this.record.clockAheadMs, this.record.lastLocation?.timestamp ?? 0);
+  }
+
+  private followClock(fix: Fix) {
+    const { record, filter } = this;
+    const clockAheadMs = this.now() - fix.timestamp;
+    const change = clockAheadMs - record.clockAheadMs;
+    const isSteady = Math.abs(clockAheadMs - this.lastAheadMs) < SWAY_MS;
+    this.lastAheadMs = clockAheadMs;
+    const isFirst = record.lifecycle === READY && !filter.positionReceived;
+    if (!isFirst && fix.timestamp <= record.lastPositionSaved) {
+      // An old one, unless the fixes go by a clock that was set back.
+      if (record.lastPositionSaved - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS) this.setBack(fix);
+      return;
+    }
+    // Fixes come late at times, each by another while, and never early.
+    if (!isFirst && change >= 0 && (change < LATEST_FIX_MS || !isSteady)) return;
+    record.clockAheadMs = clockAheadMs;
+    if (record.lifecycle !== TRACKING || record.tracks.length > 1 || record.tracks[0].length > 1) return;
+    // Only now it is known how old the position was that the start was pressed with.
+    filter.timeStart -= change;
+    filter.isStartOld ||= change < -OLD_START_MS;
+  }
+
+  /** What was measured stays, and goes on from this fix. */
+  private setBack(fix: Fix) {
+    const ms = this.record.lastPositionSaved - fix.timestamp;
+    this.record.lastPositionSaved -= ms;
+    this.record.lastLocation = fix;
+    this.pauseStart -= ms;
+    this.filter.timeStart -= ms;
+    this.filter.lastTpdKmUpdate -= ms;
+    this.filter.lastTpdMileUpdate -= ms;
+    this.reports = new DistanceReports();
+  }
 
   private startClock() {
     this.stopClock();
@@ -325,18 +397,19 @@ export class Recording {
     clearInterval(this.clock);
   }
 
-  private updateTime(now = this.now()) {
+  private updateTime(now = this.time) {
     const { lifecycle, data } = this.record;
     const { timeStart, timePaused } = this.filter;
     if (lifecycle === PAUSED) data.time.paused[data.time.paused.length - 1] = now - this.pauseStart;
     if (lifecycle === TRACKING) data.time.total = Math.round((now - timeStart - timePaused) / 1000);
   }
 
-  private beginPause(since: number) {
+  private beginPause(since: number, isPauseAssumed = false) {
     const { record } = this;
     this.updateTime(since);
     this.pauseStart = since;
     record.lifecycle = PAUSED;
+    record.isPauseAssumed = isPauseAssumed;
     record.data.time.paused.push(0);
     const lastPoint = record.tracks.at(-1)?.at(-1);
     if (lastPoint) record.tracks.push([{ ...lastPoint }]);
@@ -346,6 +419,7 @@ export class Recording {
     this.updateTime(until);
     this.filter.timePaused += until - this.pauseStart;
     this.record.lifecycle = TRACKING;
+    this.record.isPauseAssumed = false;
   }
 
   // What is stored
@@ -382,7 +456,7 @@ export class Recording {
     this.change({ ...record, showPopUp: false, workoutFinished: false, calculatingTrack: true });
     // What came after the end doesn't count.
     if (record.finishedAt === undefined) {
-      await this.replayInterrupted().catch(Logger.logError);
+      await this.replay().catch(Logger.logError);
       this.updateTime();
     }
     this.change({ calculatingTrack: false });
@@ -428,7 +502,7 @@ export class Recording {
 function withClosedSplits(data: RunningState['data']): RunningState['data'] {
   const { time } = data;
   const closed = (splits: typeof time.timePerDistance_km) =>
-    splits.map((split, i) => (i === splits.length - 1 ? { ...split, end: time.total } : split));
+    splits.map((split, i) => (i < splits.length - 1 ? split : { ...split, end: Math.max(time.total, split.start) }));
   return {
     ...data,
     time: {

@@ -12,14 +12,13 @@ import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { type RunningState, TrackingLifecycle } from './RunningState';
 
-type BannerProps = {
+type Obstacle = {
   title: TranslationKey;
   text: TranslationKey;
-  color: string;
-  cancel: () => void;
   /** What helps */
   remedy?: { name: TranslationKey; act: () => unknown };
 };
+type BannerProps = Obstacle & { color: string; cancel: () => void };
 
 const Banner = ({ title, text, color, cancel, remedy }: BannerProps) => (
   <View role="alert" style={styles.banner}>
@@ -51,18 +50,15 @@ type Props = {
 /** The most important of the things that keep a recording from being a good one */
 export function RecordingBanner({ state, color, ...actions }: Props) {
   if (state.lifecycle >= TrackingLifecycle.FINISHED) return null;
+  if (state.isPauseAssumed) return <Paused isAssumed />;
   if (state.locationServiceWarning)
     return (
       <Banner
-        title="LOCATION_SERVICE_NOT_ENABLED_TITLE"
-        text={state.isLocationApproximate ? 'LOCATION_APPROXIMATE_DESC' : howToAllow}
+        {...(state.authorization === 'off' ? switchedOff : notAllowed)}
+        {...(state.authorization === 'approximate' && { text: 'LOCATION_APPROXIMATE_DESC' })}
         color={color}
         cancel={actions.cancelLocation}
-        remedy={
-          Platform.OS === 'web'
-            ? { name: 'RETRY', act: actions.askForLocation }
-            : { name: 'SETTINGS', act: settingsApp.open }
-        }
+        {...(Platform.OS === 'web' && { remedy: { name: 'RETRY', act: actions.askForLocation } })}
       />
     );
   if (state.energyWarningRequest)
@@ -80,8 +76,16 @@ export function RecordingBanner({ state, color, ...actions }: Props) {
       <Banner title="NO_GPS_SIGNAL" text="NO_GPS_SIGNAL_EXPLANATION" color={color} cancel={actions.cancelSignal} />
     );
   if (state.lifecycle === TrackingLifecycle.READY) return <BeforeStart isFound={state.lastLocation !== null} />;
+  if (state.lifecycle === TrackingLifecycle.PAUSED) return <Paused />;
   return null;
 }
+
+const Paused = ({ isAssumed = false }) => (
+  <View role="status" style={styles.banner}>
+    <Text style={styles.title}>{translate('RECORDING_PAUSED')}</Text>
+    {isAssumed && <Text style={styles.text}>{translate('RECORDING_PAUSED_DESC')}</Text>}
+  </View>
+);
 
 /** Why it can't begin yet, and what to know before it does */
 function BeforeStart({ isFound }: { isFound: boolean }) {
@@ -102,11 +106,20 @@ function BeforeStart({ isFound }: { isFound: boolean }) {
   );
 }
 
-const howToAllow: TranslationKey = Platform.select({
-  ios: 'LOCATION_SERVICE_NOT_ENABLED_DESC',
-  android: 'LOCATION_SERVICE_NOT_ENABLED_ANDROID_DESC',
-  default: 'LOCATION_SERVICE_NOT_ENABLED_BROWSER_DESC',
-} as const);
+const notAllowed: Obstacle = {
+  title: 'LOCATION_SERVICE_NOT_ENABLED_TITLE',
+  text: Platform.select({
+    ios: 'LOCATION_SERVICE_NOT_ENABLED_DESC',
+    android: 'LOCATION_SERVICE_NOT_ENABLED_ANDROID_DESC',
+    default: 'LOCATION_SERVICE_NOT_ENABLED_BROWSER_DESC',
+  }),
+  remedy: { name: 'SETTINGS', act: settingsApp.open },
+};
+const switchedOff: Obstacle = {
+  title: 'LOCATION_SERVICE_OFF_TITLE',
+  text: 'LOCATION_SERVICE_OFF_DESC',
+  remedy: { name: 'SETTINGS', act: location.openSettings },
+};
 
 /** Metres */
 const GOOD_ACCURACY = 35;

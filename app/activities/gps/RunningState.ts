@@ -1,5 +1,5 @@
 import { gpsSport } from '../../core/distanceSports';
-import type { Fix } from '../../platform/location.types';
+import type { Fix, LocationAuthorization } from '../../platform/location.types';
 import type { MapRegion } from '../../platform/TrackMap.types';
 import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
 
@@ -17,7 +17,7 @@ export type RunningState = {
   noGPSWarning: boolean;
   locationServiceWarning: boolean;
   /** What the warning is about then */
-  isLocationApproximate: boolean;
+  authorization: LocationAuthorization;
   /** Android may stop the recording to save energy. */
   energyWarningRequest: boolean;
   /** Whether the member is asked if they want to abort */
@@ -37,8 +37,10 @@ export type RunningState = {
   maxSpeed: number;
   voiceCoach: boolean;
   lastLocation: Fix | null;
-  /** How much later it is on this phone than on the satellites, by which fixes go */
+  /** How much later it is by this phone's clock than by that of the fixes, which all measures go by */
   clockAheadMs: number;
+  /** Nobody has pressed "Pause", and nobody was seen on the way any more. It ends by itself. */
+  isPauseAssumed: boolean;
   /** Not rounded */
   points: number;
   /** What was recorded while nobody looked is being added. */
@@ -74,7 +76,7 @@ export function getStartState(sport: string, userId: string, now: number, voiceC
     region: { ...START, latitudeDelta: LEAST_SPAN, longitudeDelta: LEAST_SPAN },
     noGPSWarning: false,
     locationServiceWarning: false,
-    isLocationApproximate: false,
+    authorization: 'notAsked',
     energyWarningRequest: false,
     showPopUp: false,
     workoutFinished: false,
@@ -87,6 +89,7 @@ export function getStartState(sport: string, userId: string, now: number, voiceC
     voiceCoach,
     lastLocation: null,
     clockAheadMs: 0,
+    isPauseAssumed: false,
     points: 0,
     calculatingTrack: false,
     optimizingAltitude: false,

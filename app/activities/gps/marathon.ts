@@ -11,7 +11,7 @@ const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(val
  */
 export function costOfFixes(count: number) {
   const record = getStartState('RUNNING', '', 0, false);
-  const filter = new PositionFilter(6, 0);
+  const filter = new PositionFilter(6);
   const splits = () => [{ start: 0, end: null }];
   Object.assign(record.data.time, { timePerDistance_km: splits(), timePerDistance_mile: splits() });
   record.lifecycle = TrackingLifecycle.TRACKING;
