@@ -164,8 +164,6 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a team that begins with points', { 'teams/t/data': { ...founded, points: 7 } }, false],
   ['dora', 'a team with what no team has', { 'teams/t/data': { ...founded, diary: 'Slept well' } }, false],
   ['dora', 'a team whose name is no text', { 'teams/t/data': { ...founded, name: { de: 'T' } } }, false],
-  ['dora', 'a team whose id stops functions', { 'teams/hasOwnProperty/members/{dora}/name': 'dora' }, false],
-  ['dora', 'such an id into their list', { 'users/{dora}/data/teams/hasOwnProperty/name': 'T' }, false],
   ['ben', 'the team’s totals', { 'teams/owls/data/points': 4 }, false],
   ['ben', 'the team with other totals', { 'teams/owls/data': { ...owls, points: 4 } }, false],
   ['anna', 'the team’s name past the functions', { 'teams/owls/data/name': 'Hawks' }, false],
@@ -175,7 +173,6 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'no team any more', { 'teams/owls': null }, false],
   ['anna', 'a goal', { 'teams/owls/data/activeGoal': { ...goal, points: 7 }, 'teams/owls/goals/g': goal }, true],
   ['anna', 'no goal any more', { 'teams/owls/data/activeGoal': null, 'teams/owls/goals/g': null }, true],
-  ['anna', 'a goal that nobody can read', { 'teams/owls/goals/g/hasOwnProperty': 1 }, false],
   ['anna', 'a goal that is no number', { 'teams/owls/data/activeGoal/points': { a: 1 } }, false],
   ['ben', 'a goal as a mere member', { 'teams/owls/data/activeGoal/points': 7 }, false],
   ['ben', 'a goal without its target', { 'teams/owls/data/activeGoal/points': null }, false],
@@ -279,7 +276,6 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'somebody’s like away', { 'messages/owls/p/love/{anna}': null }, false],
 
   ['dora', 'a workout of their own', { 'ownWorkouts/n': { creator: '{dora}', name: 'Legs' } }, true],
-  ['dora', 'a workout whose id ends records', { 'ownWorkouts/hasOwnProperty/creator': '{dora}' }, false],
   ['dora', 'a workout for somebody else', { 'ownWorkouts/n': { creator: '{ben}', name: 'Legs' } }, false],
   ['dora', 'themselves among its users', { 'ownWorkouts/o/users/2': '{dora}' }, true],
   ['dora', 'themselves among its users, under no number', { 'ownWorkouts/o/users/x': '{dora}' }, false],
@@ -330,6 +326,40 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   const writing = phones[who].write(JSON.parse(place(JSON.stringify(changes))));
   if (allowed) await writing;
   else await expect(writing).rejects.toMatchObject({ code: 'PERMISSION_DENIED' });
+});
+
+test.each<[string, string, unknown]>([
+  ['dora', 'users/{dora}/data/settings/?', 'x'],
+  ['dora', 'users/{dora}/data/settings/color/?', 'x'],
+  ['dora', 'users/{dora}/data/additionalInfo/?', true],
+  ['dora', 'users/{dora}/data/teams/?', { name: 'T' }],
+  ['dora', 'users/{dora}/data/ownWorkouts/?', { name: 'Core' }],
+  ['dora', 'users/{dora}/data/phones/?', 'x'],
+  ['ben', 'users/?/data/ownWorkouts/o', link],
+  ['dora', 'ownWorkouts/?', { creator: '{dora}', name: 'Legs' }],
+  ['ben', 'ownWorkouts/o/averages/?', 1],
+  ['ben', 'ownWorkouts/o/exercises/0/?', 1],
+  ['ben', 'ownWorkouts/o/exercises/0/videoText/?', 1],
+  ['ben', 'ownWorkouts/o/exercises/0/videoText/0/?', 1],
+  ['dora', 'teamShortIdentifiers/?', 't'],
+  ['anna', 'teams/owls/goals/?', goal],
+  ['anna', 'teams/owls/goals/g/?', 1],
+  ['anna', 'teams/owls/data/activeGoal/?', 1],
+  ['ben', 'surveyAnswers/?/s/{ben}', { 0: 1 }],
+  ['ben', 'surveyAnswers/c/?/{ben}', { 0: 1 }],
+  ['dora', 'cooperationRequests/?', { userName: 'x' }],
+  // Where others look up what has the id that somebody wrote
+  ['ben', 'teams/owls/sharedWorkouts/0', '?'],
+  ['dora', 'teamShortIdentifiers/FREE00', '?'],
+])('no name that stops the app, or a function, gets to %s’s %s', async (who, path, value) => {
+  await reset();
+  await getDatabase().ref('teamShortIdentifiers/FREE00').remove();
+  const write = (name: string) =>
+    phones[who].write(JSON.parse(place(JSON.stringify({ [path]: value })).replace('?', name)));
+  for (const name of ['hasOwnProperty', '__proto__']) {
+    await expect(write(name)).rejects.toMatchObject({ code: 'PERMISSION_DENIED' });
+  }
+  await write('fine');
 });
 
 const letter = 'Morgen um sieben am Parkplatz? 💪 '.repeat(250);

@@ -16,9 +16,10 @@ beforeAll(async () => {
   const now = Date.now();
   const run = { name: 'FREE_RUN', type: WorkoutTypes.RUNNING, points: 833, km: 5, reps: 0, time: 1_500_000 };
   const pushPreferences = { GLOBAL: true, NEWSTEAM: true, COMMENTCOACH: true };
-  const cleo = { name: 'cleo', lastModified: now, messagingToken: 'phone of cleo', pushPreferences };
+  const cleo = { name: 'cleo', phones: { any: 'phone of cleo' }, pushPreferences };
   ({ anna, ben, uids } = await gatherCrew(stage, ({ ben: userId }) => ({
-    'teams/crew/members/cleo': cleo,
+    'users/cleo/data': cleo,
+    'teams/crew/members/cleo': { name: 'cleo', lastModified: now },
     'teams/crew/workouts/run': { ...run, userId, createdAt: now, timestamp: now },
   })));
 });

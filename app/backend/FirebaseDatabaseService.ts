@@ -119,6 +119,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     const { exercises, warmup, cooldown, users } = workout;
     return {
       ...workout,
+      id: ownWorkoutId,
       exercises: soundSteps(exercises),
       warmup: warmup && soundSteps(warmup),
       cooldown: cooldown && soundSteps(cooldown),

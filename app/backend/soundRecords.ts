@@ -1,3 +1,4 @@
+import { isKey } from '../../common/isKey';
 import type { ExerciseStep, OwnWorkoutLink, TeamMember, TeamMessageComment, WorkoutRecord } from '../../common/records';
 import { isSoundWorkout } from '../../common/soundWorkout';
 import { Logger } from '../core/Logger';
@@ -35,8 +36,7 @@ export const soundLinks = (links: Record<string, OwnWorkoutLink> | Missing) =>
 const elementsOf = (list: unknown): unknown[] => Object.values(typeof list === 'object' ? (list ?? {}) : {});
 
 /** A list of members, teams or own workouts, without what can't be looked up */
-export const soundIds = (ids: unknown) =>
-  elementsOf(ids).filter((id): id is string => typeof id === 'string' && /^[-\w]+$/.test(id));
+export const soundIds = (ids: unknown) => elementsOf(ids).filter(isKey);
 
 /** The exercises of a part of a workout */
 export const soundSteps = (steps: unknown) =>

@@ -1,6 +1,6 @@
 // Texts that are stored on phones and in the database, or compared with what is stored there: they never change.
 
-import type { LoginProvider, PushPreference, PushPreferences, TrainingFocus } from '../../common/records';
+import type { LoginProvider, PushPreference, TrainingFocus } from '../../common/records';
 
 // Parts of the keys under which the device stores things, joined with ids and without a separator
 
@@ -56,15 +56,7 @@ export const PUSH_PREFS = {
   COMMENTTEAM: 'COMMENTTEAM',
 } as const satisfies { [Kind in PushPreference]: Kind };
 
-export const PUSH_DEFAULTS: Readonly<PushPreferences> = {
-  GLOBAL: true,
-  WORKOUTS: true,
-  NEWSTEAM: true,
-  NEWSCOACH: true,
-  TEAMINFOS: true,
-  COMMENTCOACH: true,
-  COMMENTTEAM: false,
-};
+export { PUSH_DEFAULTS } from '../../common/PUSH_DEFAULTS';
 
 /** How fit people say that they are */
 export const FITNESS = { FIT: 0, MITTEL: 1, UNFIT: 2 } as const;

@@ -99,12 +99,13 @@ export type MembershipMembers = {
   deleteTeam(teamId: string): Promise<boolean>;
   isCoachOfATeam(): boolean;
 
+  /** The member is reached on this phone, as on their others. */
   setCloudMessagingToken(token: string): Promise<void>;
   /** Those that are left out stay as they are, also where another phone has changed them. */
   setPushPreferences(chosen: Partial<PushPreferences>): Promise<void>;
-  /** Tells every team what the member wants to hear of. */
+  /** For who has never chosen what to hear of */
   activatePush(): Promise<void>;
-  /** The member hears of nothing until `activatePush`, and their preferences stay. */
+  /** The member is no longer reached on this phone. */
   deactivatePush(): Promise<void>;
 };
 

@@ -18,8 +18,10 @@ test('the team hears once of a workout, be its picture added before or after the
   await phone.register('Ann');
   const teamId = await phone.user.addTeam('', 'Early birds');
   const wishes = { GLOBAL: true, WORKOUTS: true };
-  const friend = { name: 'Ben', lastModified: Date.now(), messagingToken: 'phone of Ben', pushPreferences: wishes };
-  await backend.seed({ [`teams/${teamId}/members/ben`]: friend });
+  await backend.seed({
+    [`teams/${teamId}/members/ben`]: { name: 'Ben', lastModified: Date.now() },
+    'users/ben/data': { name: 'Ben', phones: { any: 'phone of Ben' }, pushPreferences: wishes },
+  });
   const messages = async () => (await fetch(`${backend.address}/emulator/messages`)).json();
 
   for (const [i, isLate] of [true, false].entries()) {

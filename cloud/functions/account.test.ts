@@ -66,6 +66,20 @@ test('own workouts go with their creator’s account, and those that others have
   expect(await hans.read('ownWorkouts/his')).toEqual(workout(hans, hans));
 });
 
+test('nothing that others left with a member keeps their account', async () => {
+  const [iris, jan] = [await signUp('iris'), await signUp('jan')];
+  await found('larks', iris, jan);
+  const { database, read } = await import('./firebase');
+  await jan.write({ 'ownWorkouts/odd': { name: 'Core', creator: jan.uid } });
+  await jan.write({ [`users/${iris.uid}/data/ownWorkouts/odd`]: { name: 'Core' } });
+  // As it could be done before the rules refused this name
+  await database.ref('ownWorkouts/odd/exercises/0/hasOwnProperty').set(1);
+  await database.ref(`users/${iris.uid}/data/settings/hasOwnProperty`).set(1);
+  await iris.call('deleteUserAccountCallable', {});
+  expect(await read(`users/${iris.uid}`)).toBeNull();
+  expect(await read(`teams/larks/members/${iris.uid}/left`)).toBe(true);
+});
+
 test('what a member told a challenge goes with their account', async () => {
   const fay = await signUp('fay');
   await found('crows', fay);

@@ -15,6 +15,19 @@ export async function read<Value>(path: string): Promise<Value | null> {
   return (await database.ref(path).get()).val();
 }
 
+/**
+ * Null also where one record has a name in it that the database's client can't read. Its rules refuse such names now; what
+ * concerns others goes on past those of old.
+ */
+export async function readUnlessBroken<Value>(path: string): Promise<Value | null> {
+  try {
+    return await read<Value>(path);
+  } catch (error) {
+    if (error instanceof TypeError) return null;
+    throw error;
+  }
+}
+
 /** As the database will have it, which refuses what is undefined */
 export function withoutEmpty(value: unknown): unknown {
   if (typeof value !== 'object' || value === null) return value;

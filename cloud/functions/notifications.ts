@@ -1,11 +1,13 @@
 import { HttpsError } from 'firebase-functions/v2/https';
 import type { PostPushType } from '../../common/callables';
 import { isMember } from '../../common/isMember';
+import { PUSH_DEFAULTS } from '../../common/PUSH_DEFAULTS';
 import { type PushText, pushText } from '../../common/pushTexts';
 import type { PushPreference, TeamMember, UserRecord, WorkoutRecord, WorkoutSource } from '../../common/records';
 import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
-import { database, read } from './firebase';
+import { read, readUnlessBroken } from './firebase';
+import { forget, hideTokens, tokensOf } from './phones';
 import { push } from './push';
 import { requireCaptain } from './teams';
 
@@ -98,36 +100,30 @@ async function memberName(teamId: string, uid: string) {
 
 /** Tells the other members who want to know of this kind, each once and in their language. */
 async function notify(teamIds: string[], sender: string, kind: PushPreference, words: Words, values: Values) {
-  const teams = await Promise.all(teamIds.map((id) => reachableMembers(id, sender)));
+  const members = new Set((await Promise.all(teamIds.map((id) => othersIn(id, sender)))).flat());
   const tokens = new Map<string, string>();
-  for (const [uid, member] of teams.flatMap((members) => Object.entries(members))) {
-    const { messagingToken, pushPreferences } = member;
-    const wants = isMember(member) && pushPreferences?.GLOBAL && pushPreferences[kind];
-    if (uid !== sender && wants && messagingToken) tokens.set(messagingToken, uid);
-  }
+  const reach = async (uid: string) => {
+    const chosen = await readUnlessBroken<UserRecord['pushPreferences']>(`users/${uid}/data/pushPreferences`);
+    const wishes = chosen ?? PUSH_DEFAULTS;
+    if (wishes.GLOBAL && wishes[kind]) for (const token of await tokensOf(uid)) tokens.set(token, uid);
+  };
+  await Promise.all([...members].map(reach));
   const messages = await Promise.all(
     [...tokens].map(async ([token, uid]) => {
-      const locale = await read(`users/${uid}/data/settings/language`);
+      const locale = await readUnlessBroken(`users/${uid}/data/settings/language`);
       const { title, body } = words;
       const text = typeof body === 'string' ? pushText(locale, body, values) : body.asWritten;
       return { token, title: pushText(locale, title, values), body: text };
     }),
   );
   const gone = await push(messages);
-  await Promise.all(gone.map((token) => forget(token, tokens.get(token) ?? '')));
+  await Promise.all(gone.map((token) => forget(tokens.get(token) ?? '', token)));
 }
 
-/** Those with a phone. Members write the list of their teams themselves, so that only the teams know who is in them. */
-async function reachableMembers(teamId: string, sender: string): Promise<Record<string, TeamMember>> {
-  const members = database.ref(`teams/${teamId}/members`);
-  const own = (await members.child(sender).get()).val();
-  if (!isMember(own)) return {};
-  return (await members.orderByChild('messagingToken').startAt(' ').get()).val() ?? {};
-}
-
-async function forget(token: string, uid: string) {
-  const teams = Object.keys((await read<UserRecord['teams']>(`users/${uid}/data/teams`)) ?? {});
-  const places = [`users/${uid}/data`, ...teams.map((id) => `teams/${id}/members/${uid}`)];
-  const clear = (current: string | null) => (current === token ? null : current);
-  await Promise.all(places.map((place) => database.ref(`${place}/messagingToken`).transaction(clear)));
+/** Members write the list of their teams themselves, so that only the teams know who is in them. */
+async function othersIn(teamId: string, sender: string) {
+  if (!isMember(await read<TeamMember>(`teams/${teamId}/members/${sender}`))) return [];
+  const members = (await read<Record<string, TeamMember>>(`teams/${teamId}/members`)) ?? {};
+  await hideTokens(teamId, members);
+  return Object.keys(members).filter((uid) => uid !== sender && isMember(members[uid]));
 }

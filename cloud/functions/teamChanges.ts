@@ -6,6 +6,7 @@ import { activeMembers } from './activeMembers';
 import { planStandings, settleAverages } from './competitionTotals';
 import { type Changes, database, read, withoutEmpty } from './firebase';
 import { inTurn } from './inTurn';
+import { planPhone } from './phones';
 
 // What is known of a team stands in its own record, in the lists of its members and in its challenges. What happens to a
 // team happens here, for all of them.
@@ -39,11 +40,12 @@ export function planJoining(
   user: UserRecord,
   isCreator: boolean,
 ): Changes {
-  const { name, picture, messagingToken, pushPreferences } = user;
-  const member: Omit<TeamMember, 'lastModified'> = { name, picture, messagingToken, pushPreferences };
+  const { name, picture, messagingToken } = user;
+  const member: Omit<TeamMember, 'lastModified'> = { name, picture };
   return {
     [`teams/${teamId}/members/${uid}`]: { ...(withoutEmpty(member) as object), lastModified: ServerValue.TIMESTAMP },
     [`users/${uid}/data/teams/${teamId}`]: { name: teamName, isCreator },
+    ...(messagingToken && planPhone(uid, messagingToken)),
   };
 }
 

@@ -40,10 +40,14 @@ export const has = (...names: string[]) => `newData.hasChildren([${names.map((na
 export const isOneOf = (key: string, ...names: string[]) => `${key}.matches(/^(${names.join('|')})$/)`;
 /** Lists are stored by the places of what they hold. */
 export const isPlace = (key: string) => `${key}.matches(/^[0-9]+$/)`;
-/** The database's client can't read a record that has a member of this name, nor anything around it. */
-export const isReadable = (key: string) => `${key} !== 'hasOwnProperty'`;
-/** At these names, the database's client in the functions would stop for good. */
-export const isSafeTeam = `!${isOneOf('$team', '__proto__', 'hasOwnProperty')}`;
+/**
+ * The database's clients can't read a record with the one name, nor anything around it, and wait for good at the other. So
+ * nothing that members choose may be one of them: no key, and no text that others use as a key.
+ */
+export const isKey = (name: string) => `!${isOneOf(name, '__proto__', 'hasOwnProperty')}`;
+
+/** Others look up what has it. */
+export const isId = all(isText(100), 'newData.val().matches(/^[-_0-9A-Za-z]+$/)', isKey('newData.val()'));
 
 // What a member of a record has to be, as in `name: text(100)`. No phone sends longer texts than these lengths allow: they
 // keep people from filling the database.

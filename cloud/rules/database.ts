@@ -1,6 +1,19 @@
 import { UNITS, unitNames } from '../../common/metrics';
 import { MAX_TEXTINPUTLENGTH_MESSAGES } from '../../common/textLengths';
-import { all, isAdded, isMe, isNumber, isOneOf, isPlace, isRecord, isSignedIn, isText, only } from './conditions';
+import {
+  all,
+  isAdded,
+  isId,
+  isKey,
+  isMe,
+  isNumber,
+  isOneOf,
+  isPlace,
+  isRecord,
+  isSignedIn,
+  isText,
+  only,
+} from './conditions';
 import { ownWorkouts, users } from './members';
 import { messages, teams } from './teams';
 
@@ -11,6 +24,8 @@ export const databaseRules = {
   users,
   // By workout; only functions use it.
   workoutOwners: { '.indexOn': '.value' },
+  // By phone; only functions use it.
+  phoneOwners: { '.indexOn': '.value' },
   exercises: { $uid: { '.read': isMe('$uid') } },
 
   teams,
@@ -18,7 +33,7 @@ export const databaseRules = {
     $code: {
       '.read': isSignedIn,
       '.write': all(isSignedIn, '!data.exists()', 'newData.isString()'),
-      '.validate': all('$code.length <= 100', isText(100)),
+      '.validate': all(isKey('$code'), '$code.length <= 100', isId),
     },
   },
   messages,
@@ -51,7 +66,9 @@ export const databaseRules = {
   competitionsAdditionalInfoUserAnswers: theirAnswers,
   surveyAnswers: {
     $competition: {
+      '.validate': isKey('$competition'),
       $survey: {
+        '.validate': isKey('$survey'),
         $uid: {
           '.write': isMe('$uid'),
           '.validate': isRecord,
@@ -63,7 +80,7 @@ export const databaseRules = {
   cooperationRequests: {
     $request: {
       '.write': all(isSignedIn, isAdded),
-      '.validate': isRecord,
+      '.validate': all(isKey('$request'), isRecord),
       $entry: only(
         isOneOf(
           '$entry',

@@ -3,15 +3,14 @@ import {
   either,
   flag,
   isCaptain,
+  isKey,
   isMe,
   isNoLongText,
   isNumber,
   isOneOf,
   isPlace,
-  isReadable,
   isRecord,
   isRemoved,
-  isSafeTeam,
   isSignedIn,
   isText,
   nothing,
@@ -22,6 +21,7 @@ import {
 
 export const users = {
   $uid: {
+    '.validate': isKey('$uid'),
     data: {
       '.read': isMe('$uid'),
       '.write': isMe('$uid'),
@@ -33,7 +33,9 @@ export const users = {
       // Functions copy these to where others see them.
       name: text(100),
       picture: text(2000),
+      // Only earlier apps write it.
       messagingToken: text(5000),
+      phones: { '.validate': isRecord, $phone: only(isKey('$phone'), isText(5000)) },
       ownWorkouts: {
         // Accounts of ours offer their workouts to everyone.
         '.read': isSignedIn,
@@ -45,7 +47,7 @@ export const users = {
             isMe("root.child('ownWorkouts/' + $workout + '/creator').val()"),
             either('auth.uid === $uid', "root.child('users/' + $uid + '/givesOnly').val() !== true"),
           ),
-          '.validate': "newData.hasChild('name')",
+          '.validate': all(isKey('$workout'), "newData.hasChild('name')"),
           name: text(200),
           creatorName: text(100),
           id: only('newData.val() === $workout'),
@@ -62,7 +64,7 @@ export const users = {
         '.validate': isRecord,
         $team: {
           '.write': all(isCaptain, '!newData.exists()'),
-          '.validate': all(isRecord, isSafeTeam),
+          '.validate': all(isRecord, isKey('$team')),
           name: text(200),
           isCreator: flag,
           $other: nothing,
@@ -78,7 +80,7 @@ export const users = {
           ),
           isNoLongText(100),
         ),
-        $part: { '.validate': isNoLongText(100), $color: text(100) },
+        $part: { '.validate': all(isKey('$part'), isNoLongText(100)), $color: only(isKey('$color'), isText(100)) },
       },
     },
     workouts: { '.read': isMe('$uid'), '.indexOn': ['timestamp', 'hash', 'createdAt'] },
@@ -90,7 +92,7 @@ const isMine = (workout: string) => isMe(`${workout}.child('creator').val()`);
 
 export const ownWorkouts = {
   $workout: {
-    '.validate': isReadable('$workout'),
+    '.validate': isKey('$workout'),
     '.read': isSignedIn,
     '.write': all(isSignedIn, either('!data.exists()', isMine('data')), either('!newData.exists()', isMine('newData'))),
     name: text(200),
@@ -116,12 +118,12 @@ export const ownWorkouts = {
         isNoLongText(1000),
       ),
       $exercise: {
-        '.validate': isNoLongText(1000),
+        '.validate': all(isKey('$exercise'), isNoLongText(1000)),
         $member: {
-          '.validate': isNoLongText(1000),
+          '.validate': all(isKey('$member'), isNoLongText(1000)),
           $line: {
-            '.validate': isNoLongText(1000),
-            $word: { '.validate': isNoLongText(1000), $deeper: nothing },
+            '.validate': all(isKey('$line'), isNoLongText(1000)),
+            $word: { '.validate': all(isKey('$word'), isNoLongText(1000)), $deeper: nothing },
           },
         },
       },

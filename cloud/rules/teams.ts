@@ -7,16 +7,16 @@ import {
   isAuthor,
   isCaptain,
   isChanged,
+  isId,
+  isKey,
   isMe,
   isMember,
   isNumber,
   isOneOf,
   isPast,
   isPlace,
-  isReadable,
   isRecord,
   isRemoved,
-  isSafeTeam,
   isSignedIn,
   isText,
   mark,
@@ -49,12 +49,12 @@ const isSettled = either(`!${turn}.exists()`, `${turn}.val() < now`);
 const goal = {
   unacceptableEnduranceSports: { '.validate': isRecord, $place: only(isPlace('$place'), isNumber) },
   key: text(100),
-  $target: only(isReadable('$target'), isNumber),
+  $target: only(isKey('$target'), isNumber),
 };
 
 export const teams = {
   $team: {
-    '.validate': isSafeTeam,
+    '.validate': isKey('$team'),
     // Who left still learns of the team; all others see what it is called.
     '.read': all(isSignedIn, either('!data.exists()', "data.child('members/' + auth.uid).exists()")),
     data: {
@@ -76,7 +76,7 @@ export const teams = {
       },
     },
     members: {
-      '.indexOn': ['lastModified', 'messagingToken'],
+      '.indexOn': 'lastModified',
       $member: {
         '.write': either(
           // Members write about themselves, also those who left, or whose team has ended. To come in they need a seat,
@@ -98,8 +98,8 @@ export const teams = {
         '.validate': isRecord,
         name: text(100),
         picture: text(2000),
+        // Only earlier apps write these two here.
         messagingToken: text(5000),
-        left: mark,
         pushPreferences: {
           '.validate': isRecord,
           $kind: only(
@@ -107,6 +107,7 @@ export const teams = {
             'newData.isBoolean()',
           ),
         },
+        left: mark,
         $other: nothing,
         lastModified: {
           '.write': all(isMember, isChanged),
@@ -142,13 +143,13 @@ export const teams = {
       '.indexOn': 'startTime',
       '.write': isCaptain,
       '.validate': isRecord,
-      $goal: { '.validate': all(isReadable('$goal'), isRecord), ...goal },
+      $goal: { '.validate': all(isKey('$goal'), isRecord), ...goal },
     },
     sharedWorkouts: {
       '.write': isMember,
       '.validate': isRecord,
       // Phones look each of them up.
-      $place: only(isPlace('$place'), '$place.length <= 3', isText(100), 'newData.val().matches(/^[-_0-9A-Za-z]+$/)'),
+      $place: only(isPlace('$place'), '$place.length <= 3', isId),
     },
   },
 };
@@ -196,7 +197,7 @@ export const messages = {
       love: {
         $liker: { '.write': all(isMember, isPosted, isMe('$liker')), ...mark },
       },
-      Id: only('newData.val() === $message', isReadable('$message')),
+      Id: only('newData.val() === $message', isKey('$message')),
       name: only("newData.val() === 'MESSAGE'"),
       $other: nothing,
     },

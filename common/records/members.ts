@@ -25,6 +25,9 @@ export type UserRecord = {
   settings: UserSettings;
   pushNotification: boolean;
   pushPreferences?: Partial<PushPreferences>;
+  /** By phone: the token for its push messages, which nobody else may know. */
+  phones?: Record<string, string>;
+  /** Only of earlier apps, which gave it to each team, too */
   messagingToken?: string;
   loginProvider?: LoginProvider | '';
   rules?: AcceptedRules;

@@ -1,6 +1,5 @@
 import type { Marks } from './basics';
 import type { TeamCompetitionSummary } from './competitions';
-import type { PushPreferences } from './members';
 import type { TeamWorkout } from './workouts';
 
 /** teams/<teamId> */
@@ -41,8 +40,8 @@ export type TeamMember = {
   picture?: string;
   lastModified: number;
   left?: boolean;
+  /** Earlier apps write it here, and functions take it away. */
   messagingToken?: string;
-  pushPreferences?: Partial<PushPreferences>;
 };
 
 /** teams/<teamId>/goals/<key>: targets, where missing or 0 means none. */

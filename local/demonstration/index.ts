@@ -110,6 +110,7 @@ function startOf(now: number) {
       },
       pushNotification: true,
       pushPreferences,
+      phones: { [uid]: `demonstration-${uid}` },
       loginProvider: 'Mail',
       rules: { agb: true, dsgvo: true, timestamp: registered },
       teams: Object.fromEntries(
@@ -124,15 +125,11 @@ function startOf(now: number) {
     changes[`teamShortIdentifiers/${code}`] = id;
     changes[`teams/${id}`] = {
       data: { name, shortIdentifier: code, points: 0, reps: 0, km: 0, ...leader },
-      members: Object.fromEntries(
-        members.map((uid) => [uid, { ...memberOf(uid), lastModified: now, pushPreferences }]),
-      ),
+      members: Object.fromEntries(members.map((uid) => [uid, { name: nameOf(uid), lastModified: now }])),
     };
   }
   return changes;
 }
-
-const memberOf = (uid: string) => ({ name: nameOf(uid), messagingToken: `demonstration-${uid}` });
 
 // What they have reached
 

@@ -36,20 +36,17 @@ test('after a logout on a slow network nobody who uses the phone gets the member
   const phone = openApp(thisDevice);
   await phone.register('Ann');
   const { Id } = phone.user.getCurrentUser();
-  const teamId = await phone.user.addTeam('', 'Anns family');
   await phone.user.setCloudMessagingToken('this phone');
 
   const { database } = phone.services;
-  const update = database.multiPathUpdate.bind(database);
-  jest.spyOn(database, 'multiPathUpdate').mockImplementation(async (changes) => {
+  const set = database.setSingleField.bind(database);
+  jest.spyOn(database, 'setSingleField').mockImplementation(async (...change) => {
     await new Promise((resolve) => setTimeout(resolve, 4000));
-    return update(changes);
+    return set(...change);
   });
   await logOut(phone.user);
   expect(thisDevice.connection.auth.currentUser).toBeNull();
-  const member = await backend.read(`teams/${teamId}/members/${Id}`);
-  expect(member).toMatchObject({ name: 'Ann', pushPreferences: { GLOBAL: false } });
-  expect(member).not.toHaveProperty('messagingToken');
+  expect(await backend.read(`users/${Id}/data/phones`)).toBeNull();
 });
 
 test('after a logout nobody who uses the browser finds the key to the member’s tracker', async () => {
@@ -77,7 +74,7 @@ test('a logout stays one when the app is closed right afterwards', async () => {
   const phone = openApp(thisDevice);
   await phone.register('Cleo');
   const { Id } = phone.user.getCurrentUser();
-  const teamId = await phone.user.addTeam('', 'Cleos family');
+  await phone.user.setCloudMessagingToken('this phone');
   const isWaiting = new Promise<void>((begin) => {
     logOut({ ...phone.user, deactivatePush: () => new Promise(() => begin()) }).catch(() => {});
   });
@@ -85,5 +82,5 @@ test('a logout stays one when the app is closed right afterwards', async () => {
   cleanup();
   await open(openApp(thisDevice).user);
   expect(await thisDevice.storage.get('User')).toBeNull();
-  expect(await backend.read(`teams/${teamId}/members/${Id}/pushPreferences/GLOBAL`)).toBe(false);
+  expect(await backend.read(`users/${Id}/data/phones`)).toBeNull();
 });

@@ -29,7 +29,6 @@ export const createDefaultUser = (appStartedAt: number): UserRecord => ({
   },
   pushNotification: true,
   pushPreferences: { ...SharedConstants.PUSH_DEFAULTS },
-  messagingToken: '',
   loginProvider: '',
   rules: { agb: true, dsgvo: true, timestamp: appStartedAt },
   teams: {},

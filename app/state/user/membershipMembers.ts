@@ -1,4 +1,4 @@
-import type { UserRecord } from '../../../common/records';
+import { phoneOf } from '../../../common/phoneOf';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -10,12 +10,8 @@ import type { MemberRecord } from './MemberRecord';
 
 type Changes = Record<string, unknown>;
 
-const allPreferences = (path: string, preferences: UserRecord['pushPreferences']): Changes =>
-  Object.fromEntries(
-    Object.values(SharedConstants.PUSH_PREFS).flatMap((kind) =>
-      preferences ? [[`${path}/pushPreferences/${kind}`, preferences[kind] ?? false]] : [],
-    ),
-  );
+/** Under which the member's record has the token of this phone, if it is reached by push messages */
+const THIS_PHONE = 'HYDRATE::THIS_PHONE';
 
 /**
  * A membership has two halves, in the team and in the member's record, which change together. The server's time at the
@@ -23,18 +19,10 @@ const allPreferences = (path: string, preferences: UserRecord['pushPreferences']
  */
 export function membershipMembers(
   member: MemberRecord,
-  { database, functions, isOnline }: Services,
+  { database, functions, hydrated, isOnline }: Services,
   getTeam: () => TeamContextValue,
   ownWorkouts: OwnWorkoutMembers,
 ): MembershipMembers {
-  const update = async (changes: Changes) => {
-    if (Object.keys(changes).length) await database.multiPathUpdate(changes);
-  };
-
-  /** The same in each of the member's teams */
-  const inTeams = (changesAt: (path: string) => Changes): Changes =>
-    Object.assign({}, ...member.teamIds.map((id) => changesAt(`teams/${id}/members/${member.uid}`)));
-
   /** By founder and name: what seemed to fail. It may exist all the same, and another try may not found a second one. */
   const unconfirmed = new Map<string, Awaited<ReturnType<typeof found>>>();
 
@@ -73,16 +61,12 @@ export function membershipMembers(
       const teamId = newTeam?.teamId ?? existingId;
       const isFounded = !isCreator || (earlier && (await database.doesTeamExist(teamId)));
       const path = `teams/${teamId}/members/${uid}`;
-      // Another phone may have changed them.
-      const { pushPreferences = current.pushPreferences } = (await database.getUserData(uid)) ?? {};
-      await update({
+      await database.multiPathUpdate({
         ...(!isFounded && newTeam?.changes),
         [`${path}/name`]: current.name,
         ...(current.picture !== undefined && { [`${path}/picture`]: current.picture }),
-        ...(current.messagingToken !== undefined && { [`${path}/messagingToken`]: current.messagingToken }),
         [`${path}/lastModified`]: SERVER_TIME,
         [`${path}/left`]: null,
-        ...allPreferences(path, pushPreferences),
         [`users/${uid}/data/teams/${teamId}/name`]: name,
         [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
       });
@@ -116,9 +100,10 @@ export function membershipMembers(
     async leaveTeam(teamId, userId) {
       const leaver = userId || member.uid;
       const path = `teams/${teamId}/members/${leaver}`;
-      await update({
+      await database.multiPathUpdate({
         [`${path}/name`]: null,
         [`${path}/picture`]: null,
+        // Earlier apps have left these two there.
         [`${path}/messagingToken`]: null,
         [`${path}/pushPreferences`]: null,
         [`${path}/lastModified`]: SERVER_TIME,
@@ -136,9 +121,10 @@ export function membershipMembers(
       const { uid, teamIds } = member;
       const exist = await Promise.all(teamIds.map((id) => database.doesTeamExist(id)));
       const ended = teamIds.filter((_, i) => !exist[i]);
-      await update(Object.fromEntries(ended.map((id) => [`users/${uid}/data/teams/${id}`, null])));
+      if (!ended.length) return false;
+      await database.multiPathUpdate(Object.fromEntries(ended.map((id) => [`users/${uid}/data/teams/${id}`, null])));
       for (const id of ended) await members.removeTeam(id);
-      return ended.length > 0;
+      return true;
     },
     becomeTeamCaptain: (teamId) => functions.becomeTeamCaptain(teamId),
     async setTeamCaptain(teamId) {
@@ -149,15 +135,20 @@ export function membershipMembers(
     deleteTeam: (teamId) => functions.deleteTeam(teamId),
     isCoachOfATeam: () => Object.values(member.current.teams ?? {}).some(({ isCreator }) => isCreator),
 
-    async setCloudMessagingToken(messagingToken) {
-      if (!member.uid) return;
-      const isNew = messagingToken !== member.current.messagingToken;
-      // Always, for a logout has removed it there.
-      const changes = inTeams((path) => ({
-        [`${path}/messagingToken`]: messagingToken,
-        ...(isNew && { [`${path}/lastModified`]: SERVER_TIME }),
-      }));
-      await (isNew ? member.changeEverywhere({ messagingToken }, changes) : update(changes));
+    async setCloudMessagingToken(token) {
+      const { uid, current } = member;
+      const [phone, earlier] = [phoneOf(token), await hydrated.get(THIS_PHONE)];
+      await hydrated.set(THIS_PHONE, phone);
+      if (phone === earlier && current.phones?.[phone] === token) return;
+      const path = `users/${uid}/data`;
+      await member.changeEverywhere(
+        { messagingToken: undefined },
+        {
+          ...(earlier && { [`${path}/phones/${earlier}`]: null }),
+          [`${path}/phones/${phone}`]: token,
+        },
+      );
+      await member.change({ phones: { ...member.current.phones, [phone]: token } });
     },
     setPushPreferences(chosen) {
       const pushPreferences = { ...member.current.pushPreferences, ...chosen };
@@ -165,22 +156,13 @@ export function membershipMembers(
       return member.changeForSure({ pushPreferences }, Object.fromEntries(places));
     },
     async activatePush() {
-      if (!member.uid) return;
-      const { pushPreferences } = member.current;
-      if (!pushPreferences) return members.setPushPreferences(SharedConstants.PUSH_DEFAULTS);
-      await update(
-        inTeams((path) => ({ ...allPreferences(path, pushPreferences), [`${path}/lastModified`]: SERVER_TIME })),
-      );
+      if (!member.current.pushPreferences) await members.setPushPreferences(SharedConstants.PUSH_DEFAULTS);
     },
     async deactivatePush() {
-      if (!member.uid) return;
-      await update(
-        inTeams((path) => ({
-          [`${path}/pushPreferences/GLOBAL`]: false,
-          [`${path}/messagingToken`]: null,
-          [`${path}/lastModified`]: SERVER_TIME,
-        })),
-      );
+      const phone = await hydrated.get(THIS_PHONE);
+      if (!phone) return;
+      await database.setSingleField(`users/${member.uid}/data/phones/${phone}`, null);
+      await hydrated.remove(THIS_PHONE);
     },
   };
   return members;

@@ -115,7 +115,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       () => this.props.competitionState.additionaInfoCompetitionId && this.openQuestionnaire(),
       () => syncStatus.synchronize(true),
       () => this.links.start(),
-      () => followPushMessages(navigation, userState.setCloudMessagingToken),
+      () => followPushMessages(navigation, userState),
       this.checkReview,
     ];
     for (const step of steps) {

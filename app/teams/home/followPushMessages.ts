@@ -1,14 +1,22 @@
 import { Logger } from '../../core/Logger';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { pushMessages } from '../../platform/pushMessages';
+import type { UserContextValue } from '../../state/UserContextValue';
+
+type Member = Pick<UserContextValue, 'getCurrentUser' | 'setCloudMessagingToken'>;
 
 /** Asks for the permission where it is missing, and opens what a pressed message is about. */
-export async function followPushMessages(navigation: ScreenNavigation, saveToken: (token: string) => Promise<unknown>) {
+export async function followPushMessages(navigation: ScreenNavigation, member: Member) {
   try {
     let permission = await pushMessages.permission();
     if (permission === 'denied') permission = await pushMessages.requestPermission();
-    const token = permission === 'granted' ? await pushMessages.token() : null;
-    if (token) await saveToken(token);
+    let token = permission === 'granted' ? await pushMessages.token() : null;
+    // An earlier version of the app has shown it to all team mates.
+    if (token && token === member.getCurrentUser().messagingToken) {
+      await pushMessages.endToken();
+      token = await pushMessages.token();
+    }
+    if (token) await member.setCloudMessagingToken(token);
   } catch (error) {
     Logger.logError(error);
   }
