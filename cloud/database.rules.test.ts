@@ -26,6 +26,7 @@ const post = (Id: string, userId: string, senderName: string) => ({
   name: 'MESSAGE',
 });
 const later = Date.now() + 3_600_000;
+const leftAt = Date.now() - 3_600_000;
 const goal = { startTime: 1, endTime: 2, points: 100, key: 'g' };
 const sums = { points: 9, reps: 0, km: 0 };
 const owls = { name: 'Owls', creator: '{anna}', shortIdentifier: 'OWLS00', ...sums, activeGoal: goal };
@@ -52,7 +53,7 @@ async function reset() {
       [`teams/owls/members/${ben}`]: { name: 'ben', lastModified: later },
       [`teams/owls/members/${anna}/lastModified`]: 5,
       // A phone that doesn’t know yet may have written the name again.
-      [`teams/owls/members/${phones.cleo.uid}`]: { name: 'cleo', left: true, lastModified: 1 },
+      [`teams/owls/members/${phones.cleo.uid}`]: { name: 'cleo', left: true, lastModified: leftAt },
       [`turns/users/${anna}`]: Date.now() + 60_000,
       'teams/owls/competitions/c': { endTime: 1 },
       [`users/${phones.eve.uid}`]: null,
@@ -121,7 +122,7 @@ test.each([
 });
 
 const noName = { name: null, picture: null, messagingToken: null, lastModified: 5, left: true };
-const back = { name: 'cleo', lastModified: 5, left: null };
+const back = { name: 'cleo', lastModified: Date.now(), left: null };
 const below = (path: string, values: object) =>
   Object.fromEntries(Object.entries(values).map(([key, value]) => [`${path}/${key}`, value]));
 
@@ -360,6 +361,28 @@ test.each<[string, string, unknown]>([
     await expect(write(name)).rejects.toMatchObject({ code: 'PERMISSION_DENIED' });
   }
   await write('fine');
+});
+
+test('who has left a team can look for a while, and not make that longer', async () => {
+  await reset();
+  const { cleo } = phones;
+  const admin = getDatabase();
+  await admin.ref('teamSeats/owls').remove();
+  const [entry, limit] = [`teams/owls/members/${cleo.uid}`, `formerMembers/owls/${cleo.uid}`];
+  // Also what a phone that hasn't learnt it yet sends
+  const look = async () => {
+    await cleo.write({ [`${entry}/name`]: 'Cleo', [`${entry}/lastModified`]: serverTimestamp() });
+    await cleo.read('teams/owls/members');
+  };
+  await look();
+  expect((await admin.ref(limit).get()).val()).toBeGreaterThan(Date.now());
+  await admin.ref(limit).set(Date.now() - 1);
+  await expect(look()).rejects.toThrow();
+  await expect(cleo.write({ [`${entry}/left`]: null })).rejects.toThrow();
+  // As for those who left before there were limits
+  await admin.ref().update({ [limit]: null, [`${entry}/lastModified`]: Date.now() - 8 * 86_400_000 });
+  await expect(cleo.read('teams/owls/members')).rejects.toThrow();
+  await expect(look()).rejects.toThrow();
 });
 
 const letter = 'Morgen um sieben am Parkplatz? 💪 '.repeat(250);

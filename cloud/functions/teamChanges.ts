@@ -88,6 +88,7 @@ async function planEnd(teamId: string, uid: string): Promise<Changes> {
     ...standings,
     [`teams/${teamId}`]: null,
     [`messages/${teamId}`]: null,
+    [`formerMembers/${teamId}`]: null,
     [`users/${uid}/data/teams/${teamId}`]: null,
     ...(code && (await read(code)) === teamId && { [code]: null }),
   };

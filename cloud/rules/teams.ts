@@ -1,3 +1,4 @@
+import { FORMER_MS } from '../../common/FORMER_MS';
 import { MAX_TEXTINPUTLENGTH_MESSAGES, MAX_TEXTINPUTLENGTH_TEAMNAMES } from '../../common/textLengths';
 import {
   all,
@@ -52,11 +53,26 @@ const goal = {
   $target: only(isKey('$target'), isNumber),
 };
 
+/** Until when who has left may look; a function notes it, for they can change `lastModified` themselves. */
+const limit = "root.child('formerMembers/' + $team + '/' + auth.uid)";
+const staysAway = all(...['data', 'newData'].map((entry) => `${entry}.parent().child('left').exists()`));
+const MOMENT_MS = 5 * 60_000;
+
 export const teams = {
   $team: {
     '.validate': isKey('$team'),
-    // Who left still learns of the team; all others see what it is called.
-    '.read': all(isSignedIn, either('!data.exists()', "data.child('members/' + auth.uid).exists()")),
+    // A phone may still ask for a while before it learns that its member has left. All others see what the team is called.
+    '.read': all(
+      isSignedIn,
+      either(
+        '!data.exists()',
+        all(`${me}.exists()`, `!${me}.child('left').exists()`),
+        all(
+          `${me}.child('lastModified').val() > now - ${FORMER_MS}`,
+          either(`!${limit}.exists()`, `${limit}.val() > now`),
+        ),
+      ),
+    ),
     data: {
       '.read': isSignedIn,
       // Whoever founds a team is its captain. Its code has to be its own.
@@ -113,7 +129,12 @@ export const teams = {
           '.write': all(isMember, isChanged),
           // Phones ask for what is newer than what they have. They would miss all news after a moment to come, and this
           // member's after an earlier one. Clocks of old phones have left some that are yet to come.
-          '.validate': all(isPast, either('!data.exists()', 'newData.val() >= data.val()', 'data.val() > now')),
+          '.validate': all(
+            isPast,
+            either('!data.exists()', 'newData.val() >= data.val()', 'data.val() > now'),
+            // Who left before there was a limit would never get one.
+            either('auth.uid !== $member', `!(${staysAway})`, `${limit}.exists()`, `data.val() > now - ${MOMENT_MS}`),
+          ),
         },
       },
     },
