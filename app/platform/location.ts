@@ -17,6 +17,8 @@ const battery = requireOptionalNativeModule<{ isBatteryOptimizationEnabledAsync(
 const listeners = new Set<(fix: Fix) => void>();
 const log = fixLog(files);
 let hasAskedForBackground = false;
+/** An iPhone that may not tell its location for a while expects to be asked for it again. */
+let hasFailed = false;
 let texts: LocationTexts;
 
 const toFix = ({ coords, timestamp }: Location.LocationObject): Omit<Fix, 'odometer'> => ({
@@ -26,6 +28,7 @@ const toFix = ({ coords, timestamp }: Location.LocationObject): Omit<Fix, 'odome
 
 // The system starts the app for this without opening any screen, so it is defined as soon as the app is loaded.
 defineTask<{ locations: Location.LocationObject[] }>(TASK, async ({ data, error }) => {
+  hasFailed = !!error;
   if (error) return;
   for (const fix of await log.add(data.locations.map(toFix))) {
     for (const listener of listeners) listener(fix);
@@ -87,11 +90,12 @@ export const location: LocationRecorder = {
         killServiceOnDestroy: false,
       },
     });
+    hasFailed = false;
   },
   async stop() {
     if (await Location.hasStartedLocationUpdatesAsync(TASK)) await Location.stopLocationUpdatesAsync(TASK);
   },
-  isRecording: () => Location.hasStartedLocationUpdatesAsync(TASK),
+  isRecording: async () => !hasFailed && (await Location.hasStartedLocationUpdatesAsync(TASK)),
 
   stored: (after) => log.read(after),
   clearStored: () => log.clear(),

@@ -360,20 +360,25 @@ export class Recording {
     const isFirst = record.lifecycle === READY && !filter.positionReceived;
     if (!isFirst && fix.timestamp <= record.lastPositionSaved) {
       // An old one, unless the fixes go by a clock that was set back.
-      if (record.lastPositionSaved - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS) this.setBack(fix);
+      const isSetBack = record.lastPositionSaved - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS;
+      if (isSetBack && this.doTrack) this.setBack(fix).catch(Logger.logError);
       return;
     }
     // Fixes come late at times, each by another while, and never early.
     if (!isFirst && change >= 0 && (change < LATEST_FIX_MS || !isSteady)) return;
     record.clockAheadMs = clockAheadMs;
-    if (record.lifecycle !== TRACKING || record.tracks.length > 1 || record.tracks[0].length > 1) return;
-    // Only now it is known how old the position was that the start was pressed with.
-    filter.timeStart -= change;
-    filter.isStartOld ||= change < -OLD_START_MS;
+    if (record.lifecycle === TRACKING && record.tracks.length === 1 && record.tracks[0].length === 1) {
+      // Only now it is known how old the position was that the start was pressed with.
+      filter.timeStart -= change;
+      filter.isStartOld ||= change < -OLD_START_MS;
+    } else if (record.lifecycle !== READY && Math.abs(change) > LATEST_FIX_MS) {
+      this.updateTime();
+      this.saveState();
+    }
   }
 
   /** What was measured stays, and goes on from this fix. */
-  private setBack(fix: Fix) {
+  private async setBack(fix: Fix) {
     const ms = this.record.lastPositionSaved - fix.timestamp;
     this.record.lastPositionSaved -= ms;
     this.record.lastLocation = fix;
@@ -382,6 +387,9 @@ export class Recording {
     this.filter.lastTpdKmUpdate -= ms;
     this.filter.lastTpdMileUpdate -= ms;
     this.reports = new DistanceReports();
+    // What is stored there would seem to come later.
+    await this.saveState();
+    await this.surroundings.location.clearStored();
   }
 
   private startClock() {
