@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ApplicationStore } from '../state/ApplicationStore';
 import { NavigationService } from './NavigationService';
 import { Navigators } from './Navigators';
@@ -13,15 +13,20 @@ jest.mock('./useTabColor', () => ({ useTabColor: () => 'teal' }));
 jest.mock('../ui/Ionicon', () => ({ Ionicon: () => null }));
 jest.mock('./screens', () => {
   const { useEffect } = jest.requireActual('react');
+  const { KeptForm } = jest.requireActual('../ui/LeaveQuestion');
+  const color = { colorCode: 'teal', colorCode2: 'navy' };
   function Page({ route, navigation }: ScreenProps<ScreenName>) {
     if (route.name === 'Urls') throw new Error('These addresses are broken');
     useEffect(() => {
       opened.push(route.name);
     }, [route.name]);
     return (
-      <button type="button" onClick={navigation.goBack}>
-        {`${route.name} ${JSON.stringify(route.params ?? {})}`}
-      </button>
+      <>
+        <button type="button" onClick={navigation.goBack}>
+          {`${route.name} ${JSON.stringify(route.params ?? {})}`}
+        </button>
+        <KeptForm color={color} hasContent={route.name === 'OwnWorkoutBuilder'} />
+      </>
     );
   }
   return { screens: new Proxy({}, { get: () => Page }) };
@@ -79,6 +84,20 @@ test('a route that stands in several tabs opens in the present one, and back lea
   await openRoute('More');
   await openRoute('OwnWorkouts');
   await act(async () => NavigationService.navigateBack());
+  expect(route()).toBe('More');
+});
+
+test('whoever leaves a form with content is asked first, and stays or leaves as they wanted', async () => {
+  await openRoute('More');
+  await openRoute('OwnWorkoutBuilder');
+  const press = (name: RegExp) => act(async () => fireEvent.click(screen.getByRole('button', { name })));
+  for (const back of [() => press(/^OwnWorkoutBuilder/), () => act(async () => NavigationService.navigateBack())]) {
+    await back();
+    expect(route()).toBe('OwnWorkoutBuilder');
+    await press(/Stay/i);
+  }
+  await press(/^OwnWorkoutBuilder/);
+  await press(/Leave/i);
   expect(route()).toBe('More');
 });
 

@@ -16,6 +16,7 @@ import { describeFailure } from '../../ui/describeFailure';
 import { ChoiceField, EntryRow } from '../../ui/EntryRow';
 import { FormField, type FormFieldProps } from '../../ui/FormField';
 import type { IoniconName } from '../../ui/Ionicon';
+import { KeptForm } from '../../ui/LeaveQuestion';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
@@ -93,6 +94,11 @@ class CompetitionRequestFormScreen extends PromiseComponent<Props, State> {
     await database.setSingleField(`/cooperationRequests/${requestID}`, request);
   }
 
+  private isBegun() {
+    const { userName, emailAddress, phoneNumber, oranizationName, cooperationIdea } = this.state;
+    return [userName, emailAddress, phoneNumber, oranizationName, cooperationIdea].some(Boolean);
+  }
+
   closeMessage = async () => {
     if (this.state.isSent) this.props.navigation.goBack();
     await this.promisedSetState({ message: undefined, isSent: false });
@@ -136,6 +142,7 @@ class CompetitionRequestFormScreen extends PromiseComponent<Props, State> {
               close={this.closeMessage}
               cancelable
             />
+            <KeptForm color={color} hasContent={!this.state.isSent && this.isBegun()} />
           </>
         }
       >

@@ -12,6 +12,7 @@ import { DateTimePopUp } from '../../ui/DateTimePopUp';
 import { describeFailure } from '../../ui/describeFailure';
 import { ChoiceField, EntryRow } from '../../ui/EntryRow';
 import { FormField, type FormFieldProps } from '../../ui/FormField';
+import { KeptForm } from '../../ui/LeaveQuestion';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
@@ -96,6 +97,11 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
     return this.promisedSetState({ choosing: undefined, message });
   };
 
+  private isBegun() {
+    const { name, maxMembers, description, startDate, endDate } = this.state;
+    return [name, maxMembers, description, startDate, endDate].some(Boolean);
+  }
+
   closeMessage = () => this.promisedSetState({ message: undefined });
   closeChoice = () => this.promisedSetState({ choosing: undefined });
 
@@ -118,6 +124,7 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
           <>
             {this.renderChoices()}
             <Loading visible={loading} />
+            <KeptForm color={this.color} hasContent={!loading && this.isBegun()} />
             <MessagePopUp
               visible={message !== undefined}
               color={this.color}

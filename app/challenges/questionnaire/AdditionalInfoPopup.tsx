@@ -3,7 +3,7 @@ import { Keyboard, type KeyboardTypeOptions, StyleSheet, View } from 'react-nati
 import type { AdditionalInfoAnswer, AdditionalInfoAnswers } from '../../../common/records';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
-import { capitalized, localized, translate } from '../../core/translation';
+import { localized, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import { openAddress } from '../../navigation/openAddress';
 import { accentText } from '../../ui/accentText';
@@ -11,8 +11,8 @@ import { EntryRow } from '../../ui/EntryRow';
 import { FormField } from '../../ui/FormField';
 import { IllustratedPage } from '../../ui/IllustratedPage';
 import { InfoSvg } from '../../ui/illustrations/InfoSvg';
+import { LeaveQuestion } from '../../ui/LeaveQuestion';
 import { MessagePopUp } from '../../ui/MessagePopUp';
-import { PopUpScreen } from '../../ui/PopUpScreen';
 import { ScrollViewWithWaveTitle } from '../../ui/ScrollViewWithWaveTitle';
 import { SelectorBottom } from '../../ui/SelectorBottom';
 import { TextButton } from '../../ui/TextButton';
@@ -115,18 +115,7 @@ function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
         </View>
       </ScrollViewWithWaveTitle>
       {openChoice && <Choice {...props} {...openChoice} close={() => setOpenChoice(undefined)} />}
-      <PopUpScreen
-        visible={isLeaving}
-        colors={color}
-        header={translate('LEAVE_WITHOUT_SAVING_TITEL')}
-        infoText={translate('LEAVE_WITHOUT_SAVING_DESC')}
-        primaryButtonText={capitalized(translate('LEAVE'))}
-        primaryButtonAction={navigation.goBack}
-        secondaryButtonText={capitalized(translate('STAY'))}
-        secondaryButtonAction={() => setLeaving(false)}
-        primaryColoredButton={2}
-        backButton={2}
-      />
+      {isLeaving && <LeaveQuestion color={color} leave={navigation.goBack} stay={() => setLeaving(false)} />}
     </View>
   );
 }

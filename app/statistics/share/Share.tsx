@@ -123,9 +123,14 @@ class ShareScreen extends PromiseComponent<Props, State> {
 
   /** Asks first: phones refuse a camera that is shown before it is allowed. */
   openCamera = async () => {
-    if (await askForCamera().catch(() => false)) {
-      await this.promisedSetState({ imageUrl: '', takePictureVisible: true });
-    } else this.cameraIsRefused();
+    if (await askForCamera().catch(() => false)) await this.promisedSetState({ takePictureVisible: true });
+    else this.cameraIsRefused();
+  };
+
+  /** The gallery has others, also where there is no camera. */
+  retakePicture = async () => {
+    const takePictureVisible = await askForCamera().catch(() => false);
+    await this.promisedSetState({ imageUrl: '', takePictureVisible });
   };
 
   cameraIsRefused = () => {
@@ -175,11 +180,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
 
   onBackButtonPressAndroid = () => {
     if (this.state.choosePictureVisible) this.closeGallery();
-    else
-      this.run(async () => {
-        await this.saveImagePathInWorkout();
-        this.props.navigation.goBack();
-      });
+    else this.goOn();
     return true;
   };
 
@@ -197,7 +198,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
 
   private get actions(): [text: TranslationKey, run: () => unknown][] {
     const { imageUrl, takePictureVisible } = this.state;
-    if (imageUrl) return [this.isBranded ? ['SHARE_SHARE', this.share] : ['RETAKE_PICTURE', this.openCamera]];
+    if (imageUrl) return [this.isBranded ? ['SHARE_SHARE', this.share] : ['RETAKE_PICTURE', this.retakePicture]];
     return [
       ['SOCIAL_MEDIA_TAKE_PICTURE', takePictureVisible ? this.takePicture : this.openCamera],
       ['SOCIAL_MEDIA_GALLERY_PICTURE', this.openGallery],
@@ -220,7 +221,12 @@ class ShareScreen extends PromiseComponent<Props, State> {
               distanceFormat={this.props.userState.user.settings.distanceFormat}
             />
           </View>
-          <RoundButton icon="arrow-undo" label={translate('RETAKE_PICTURE')} color={color} onPress={this.openCamera} />
+          <RoundButton
+            icon="arrow-undo"
+            label={translate('RETAKE_PICTURE')}
+            color={color}
+            onPress={this.retakePicture}
+          />
         </>
       );
     if (takePictureVisible)

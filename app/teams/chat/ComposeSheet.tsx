@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -7,6 +7,7 @@ import { translate } from '../../core/translation';
 import { backButton } from '../../platform/backButton';
 import { Button } from '../../ui/Button';
 import { describeFailure } from '../../ui/describeFailure';
+import { LeaveQuestion } from '../../ui/LeaveQuestion';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { SheetClose } from '../../ui/SheetClose';
 import { StatusBar } from '../../ui/StatusBar';
@@ -25,6 +26,9 @@ type Props = ComposerProps & {
   send: () => Promise<void>;
   lowerBy?: number;
 };
+
+/** In characters. Less is written again at once. */
+const LONG_TEXT = 100;
 
 /** Where members write to their team: it closes once that is sent, and else keeps what was typed. */
 export function ComposeSheet(props: Props) {
@@ -57,8 +61,14 @@ export function ComposeSheet(props: Props) {
     }
   };
 
+  const [isLeaving, setLeaving] = useState(false);
+  const close = () => {
+    if (textInput.length < LONG_TEXT) return goBack();
+    Keyboard.dismiss();
+    setLeaving(true);
+  };
   const handleBackButton = useEffectEvent(() => {
-    goBack();
+    close();
     return true;
   });
   useEffect(() => backButton.onPress(() => handleBackButton()), []);
@@ -67,7 +77,7 @@ export function ComposeSheet(props: Props) {
   return (
     <View style={styles.page}>
       <StatusBar style="light" />
-      <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT + lowerBy} onPressBeside={goBack}>
+      <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT + lowerBy} onPressBeside={close}>
         <View style={styles.content}>
           <View style={styles.head}>
             <ProfilePicture userId={Id} userName={name} color={hocColor.colorCode} width={60} height={60} />
@@ -82,7 +92,7 @@ export function ComposeSheet(props: Props) {
               ))}
             </View>
             <View style={styles.close}>
-              <SheetClose onPress={goBack} />
+              <SheetClose onPress={close} />
             </View>
           </View>
           <TextInput
@@ -112,6 +122,7 @@ export function ComposeSheet(props: Props) {
           </Button>
         </View>
       </SheetPage>
+      {isLeaving && <LeaveQuestion color={hocColor} leave={goBack} stay={() => setLeaving(false)} />}
     </View>
   );
 }

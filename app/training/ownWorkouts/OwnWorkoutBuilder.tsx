@@ -7,10 +7,12 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
+import { isSame } from '../../state/merge';
 import { WorkoutCalculator } from '../../state/model/WorkoutCalculator';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { GOOD } from '../../ui/FormField';
 import { GoalsSvg } from '../../ui/illustrations/GoalsSvg';
+import { KeptForm } from '../../ui/LeaveQuestion';
 import { Loading } from '../../ui/Loading';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { NameForm } from '../../ui/NameForm';
@@ -70,6 +72,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
     useReps: true,
     loading: false,
   };
+  private readonly before = this.state.parts;
 
   componentDidMount() {
     Logger.logEvent('workout_builder_called');
@@ -179,6 +182,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
         backAction={this.goBack}
       >
         {loading ? <Loading visible /> : this.renderPage()}
+        <KeptForm color={this.color} hasContent={!loading && !isSame(this.state.parts, this.before)} />
         {refusal && (
           <MessagePopUp
             color={this.color}

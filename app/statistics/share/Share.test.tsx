@@ -1,0 +1,61 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import type { ComponentProps } from 'react';
+import { setLocale } from '../../core/translation';
+import { CompetitionContext, type CompetitionContextValue } from '../../state/CompetitionContext';
+import { Published } from '../../state/Published';
+import { UserContext, type UserContextValue } from '../../state/UserContext';
+import { createDefaultUser } from '../../state/user/defaultUser';
+import { Share } from './Share';
+
+jest.mock('../../ui/pictures/PictureLoader', () => ({
+  PictureLoader: class {
+    loadPicture = async () => 'blob:picture';
+  },
+}));
+
+const color = { colorCode: '#2252da', colorCode2: '#0b1b4d' };
+
+/** The page for the picture of a new workout, in a browser without a camera */
+async function openPage() {
+  await setLocale('en-US');
+  const left: string[] = [];
+  const user = {
+    state: { user: createDefaultUser(0) },
+    getColor: () => color,
+    workoutData: () => [],
+  } as unknown as UserContextValue;
+  const competition = {
+    specialMetricDetails: {},
+    getSpecialMetricValue: () => 10,
+    getSpecialMetricSymbolShort: () => 'points',
+    showMissedCompetitions: async () => {},
+  } as unknown as CompetitionContextValue;
+  const newWorkout = { name: 'Leg day', km: 0, points: 10, reps: 5, time: 60_000, createdAt: 1, hasPicture: true };
+  const props = {
+    route: { params: { returnObject: { workoutId: 'w', newWorkout, details: {} } } },
+    navigation: { isFocused: () => true, popToTop() {}, navigate: (name: string) => void left.push(name) },
+  } as unknown as ComponentProps<typeof Share>;
+  render(
+    <UserContext value={new Published(user)}>
+      <CompetitionContext value={new Published(competition)}>
+        <Share {...props} />
+      </CompetitionContext>
+    </UserContext>,
+  );
+  // As in the app, where nothing but the change itself makes React draw
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  return left;
+}
+
+test('a workout’s picture can be replaced by another one of the gallery, also without a camera', async () => {
+  await openPage();
+  fireEvent.click(await screen.findByRole('button', { name: 'Change picture' }));
+  await screen.findByRole('button', { name: 'Choose from gallery' });
+});
+
+test('back ends a new workout, as its button does', async () => {
+  const left = await openPage();
+  fireEvent.popState(window);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(left).toEqual(['Teams']);
+});
