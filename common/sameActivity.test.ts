@@ -23,7 +23,7 @@ test.each<[string, Activity, Activity]>([
   ['a run that Garmin also writes into Apple’s health store', run, told('APPLE_HEALTH', RUNNING, '17:00', '18:00')],
   ['a run recorded here and by a watch that leaves out a break', told('PULSARO', RUNNING, '16:58', '18:20'), run],
   ['what one tracker takes for another sport', run, told('GOOGLE_FIT', TECHNIQUE_INTERMEDIATE, '17:01', '17:59')],
-  ['a run that its tracker has made longer since', run, told('GARMIN', RUNNING, '17:00', '19:00')],
+  ['a run that its tracker has made longer since', run, told('GARMIN', RUNNING, '17:00', '21:00')],
   ['a run that was entered as soon as it was over', told('PULSARO_MANUELL', RUNNING, '17:05', '18:05'), run],
 ])('%s is one activity', (_what, one, other) => {
   expect([isSameActivity(one, other), isSameActivity(other, one)]).toEqual([true, true]);
@@ -41,6 +41,11 @@ test.each<[string, Activity, Activity]>([
     'a triathlon and its run, which one store gives no sport',
     triathlon,
     told('GOOGLE_FIT', TECHNIQUE_INTERMEDIATE, '17:00', '18:00'),
+  ],
+  [
+    'a hike and the walk that a phone has noticed of it',
+    told('GARMIN', HIKING, '10:00', '15:00'),
+    told('GOOGLE_FIT', HIKING, '11:00', '11:30'),
   ],
   ['a ride to the run, and the run', told('FITBIT', BIKING, '16:30', '17:02'), run],
   ['a run, and what was entered after it', run, told('PULSARO_MANUELL', WEIGHT_TRAINING, '17:05', '18:05')],

@@ -43,14 +43,16 @@ export function isSameActivity(one: Activity, other: Activity, aheadMs?: number)
 function isSameTime(one: Activity, other: Activity) {
   const spans = [one, other].map(spanOf);
   const shared = Math.min(...spans.map(({ end }) => end)) - Math.max(...spans.map(({ start }) => start));
-  const lengths = spans.map(({ start, end }) => end - start);
-  // A run of a triathlon is only a part of it.
-  const isMostOfBoth = shared > 0.75 * Math.max(...lengths);
-  // Nobody runs twice at once, though one device may have left out the breaks. This type stands for any other sport, too.
+  // The run of a triathlon is only a part of it, as is what a phone has noticed of a hike.
+  const share = shared / Math.max(...spans.map(({ start, end }) => end - start));
+  // This type stands for any other sport, too.
   const isSameSport = one.type === other.type && one.type !== WorkoutTypes.TECHNIQUE_INTERMEDIATE;
   // People only remember about when it was.
-  if ([one, other].some(({ workoutSource }) => workoutSource === 'PULSARO_MANUELL')) return isSameSport && isMostOfBoth;
-  return isMostOfBoth || (isSameSport && shared > 0.5 * Math.min(...lengths));
+  if ([one, other].some(({ workoutSource }) => workoutSource === 'PULSARO_MANUELL')) return isSameSport && share > 0.75;
+  // However long it has become since it was first told
+  if (isSameSport && one.workoutSource === other.workoutSource && spans[0].start === spans[1].start) return true;
+  // One device may have left out the breaks.
+  return share > (isSameSport ? 0.5 : 0.75);
 }
 
 /** Most trackers tell when it began, all others when it ended. */

@@ -45,15 +45,14 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   refuseOthers(uid, input.userId);
   refuseOthers(uid, entry.userId);
   let id = asKey(entry.key);
+  if (entry.syncType === 'ADD') await makeRoom(uid, entry);
   const changes = await inTurn(`users/${uid}`, async () => {
     // A phone may still be signed in to an account that was deleted elsewhere.
     if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
     if (id.startsWith(GIVEN) && !(await read(`users/${uid}/workouts/${id}`))) {
       throw new HttpsError('permission-denied', 'Nobody gives themselves a bonus');
     }
-    // The phone may not have heard of a team that was joined on another one; old records have teams without an id.
-    const own = await read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`);
-    const teamIds = [...(entry.teamIds ?? []).filter(isKey), ...Object.keys(own ?? {})];
+    const teamIds = await teamsOf(uid, entry);
     if (entry.syncType === 'DELETE') return planDeletion(uid, entry, teamIds);
     id = await findKnown(uid, entry, input.aheadOfUtcMs);
     return planSaving(uid, { ...entry, key: id, workout: { ...entry.workout, Id: id }, teamIds });
@@ -61,6 +60,23 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   await settleAverages(changes);
   return { workoutId: id };
 });
+
+/** The phone may not have heard of a team that was joined on another one; old records have teams without an id. */
+async function teamsOf(uid: string, { teamIds }: UnsyncedWorkoutEntry) {
+  const own = await read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`);
+  return [...(teamIds ?? []).filter(isKey), ...Object.keys(own ?? {})];
+}
+
+/** What was recorded or entered here tells more than what another phone has from a tracker of the same activity. */
+async function makeRoom(uid: string, entry: UnsyncedWorkoutEntry) {
+  const { workout } = entry;
+  if (isImported(workout) || workout.type === WorkoutTypes.STEPS) return;
+  for (const { key, isTold } of await findSame(uid, entry)) {
+    if (!isTold) continue;
+    const remove = async () => planDeletion(uid, { key, workout }, await teamsOf(uid, entry));
+    await settleAverages(await inTurn(`users/${uid}`, remove));
+  }
+}
 
 /** What to write for a new or changed workout that arrives now. */
 export async function planSaving(
@@ -142,25 +158,33 @@ const ownCopies = (uid: string, teams: Awaited<ReturnType<typeof findTeams>>): R
   Object.fromEntries(teams.flatMap(({ teamId, copy }) => (copy?.userId === uid ? [[teamId, copy]] : [])));
 
 /**
- * The id of what the member has of the same activity. Their phones and trackers may all tell of a day of steps, each with
- * the count that it has seen; of anything else, the first one counts.
+ * The id that it gets. The member's phones and trackers may all tell of a day of steps, each with the count that it has
+ * seen; of anything else, the first import counts.
  */
-async function findKnown(uid: string, { key, workout }: UnsyncedWorkoutEntry, aheadOfUtcMs = Number.NaN) {
+async function findKnown(uid: string, entry: UnsyncedWorkoutEntry, aheadOfUtcMs?: number) {
+  const { key, workout } = entry;
   const isSteps = workout.type === WorkoutTypes.STEPS;
   if (!isSteps && !isImported(workout)) return key;
-  const createdAt = momentOf(workout, Date.now());
+  const same = (await findSame(uid, entry, aheadOfUtcMs)).map((one) => one.key);
+  if (!same.length || same.includes(key)) return key;
+  if (isSteps) return same[0];
+  throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
+}
+
+/** What the member has of the same activity, and whether a tracker has told it */
+async function findSame(uid: string, { workout }: UnsyncedWorkoutEntry, aheadOfUtcMs = Number.NaN) {
+  const createdAt = momentOf(soundPartOf(workout), Date.now());
   const near = database.ref(`users/${uid}/workouts`).orderByChild('createdAt');
   const found = await near
     .startAt(createdAt - NEAR_MS)
     .endAt(createdAt + NEAR_MS)
     .get();
   const workouts: Record<string, WorkoutRecord> = found.val() ?? {};
-  const same = Object.keys(workouts).filter(
-    (id) => !workouts[id].deleted && isSameActivity({ ...workout, createdAt }, workouts[id], aheadOfUtcMs),
+  return Object.entries(workouts).flatMap(([key, known]) =>
+    !known.deleted && isSameActivity({ ...workout, createdAt }, known, aheadOfUtcMs)
+      ? [{ key, isTold: isImported(known) }]
+      : [],
   );
-  if (!same.length || same.includes(key)) return key;
-  if (isSteps) return same[0];
-  throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
 }
 
 async function refuseSecond(uid: string, id: string, { hash, createdAt }: WorkoutRecord) {
