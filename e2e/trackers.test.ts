@@ -17,10 +17,10 @@ async function openTracker(page: Page, tracker: string) {
   await page.getByRole('tab', { name: 'Activity' }).click();
   await page.getByRole('button', { name: new RegExp(tracker) }).click();
 }
-async function connect(page: Page, tracker: string) {
+async function connect(page: Page, tracker: string, wearer = /Morgan/) {
   const signInPage = page.waitForEvent('popup');
   await button(page, `${tracker} Login`).click();
-  await (await signInPage).getByRole('link', { name: /Morgan/ }).click();
+  await (await signInPage).getByRole('link', { name: wearer }).click();
 }
 async function importFirst(page: Page, action = 'import workout') {
   const isDone = page.getByText('already imported', { exact: true });
@@ -64,7 +64,8 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
   await arrived(uid, listed);
 
   await openTracker(page, 'Garmin');
-  await connect(page, 'Garmin');
+  // What Fitbit has brought already isn't offered: this is somebody else's.
+  await connect(page, 'Garmin', /Robin/);
   await importFirst(page);
   await button(page, 'Steps').click();
   await importFirst(page);
@@ -76,7 +77,7 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
   await arrived(uid, listed + 2);
 
   await openTracker(page, 'Polar');
-  await connect(page, 'Polar');
+  await connect(page, 'Polar', /Robin/);
   await importFirst(page);
   await button(page, 'Steps').click();
   await page.getByText('yesterday').waitFor();
