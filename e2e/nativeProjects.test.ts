@@ -66,9 +66,18 @@ describe.each([
 
   test('tell people on iPhones what the app asks for', () => {
     const project = readdirSync(join(folder, 'ios')).find((file) => file.endsWith('.xcodeproj')) ?? '';
-    const info = readFileSync(join(folder, 'ios', project.replace('.xcodeproj', ''), 'Info.plist'), 'utf8');
+    const sources = join(folder, 'ios', project.replace('.xcodeproj', ''));
+    const info = readFileSync(join(sources, 'Info.plist'), 'utf8');
     const texts = all(info, /<key>NS\w+UsageDescription<\/key>\s*<string>(.*)<\/string>/g);
     expect(texts.length).toBeGreaterThan(0);
     expect(texts.filter((text) => !text.startsWith(`${name} `))).toEqual([]);
+
+    const inGerman = readFileSync(join(sources, 'Supporting/de.lproj/InfoPlist.strings'), 'utf8');
+    const neverAsked = texts.filter((text) => text.includes('never asks'));
+    expect(all(inGerman, /^NS\w+UsageDescription = "(.*)";$/gm)).toHaveLength(texts.length - neverAsked.length);
+    expect(inGerman).toContain(`${name} zeigt Deine Fotos`);
+    expect(readFileSync(join(folder, 'ios', project, 'project.pbxproj'), 'utf8')).toContain(
+      'de.lproj/InfoPlist.strings',
+    );
   });
 });
