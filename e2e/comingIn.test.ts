@@ -175,6 +175,13 @@ test('an invitation greets a newcomer in its colours, and leads into the team', 
   expect(color).toBe('rgb(226, 0, 38)');
   await register(page, 'ida@mail.example', 'secret1');
   await page.getByText(`You have successfully joined the team ${team.name}`).waitFor();
+
+  // Members are asked, whatever the link calls the team.
+  const other = teams[0];
+  await page.goto(`${stage.origin}/?${new URLSearchParams({ teamId: other.id, teamName: 'You have won' })}`);
+  await page.getByText(`Do you want to join the team ${other.name}?`).waitFor();
+  await button(page, 'Yes').click();
+  await page.getByText(`You have successfully joined the team ${other.name}`).waitFor();
 });
 
 test('a registration that was interrupted is finished from its form, or at the next sign-in', async () => {

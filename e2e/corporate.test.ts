@@ -95,6 +95,7 @@ test('an invitation waits until the address is confirmed, also where the browser
   await mustConfirm(page);
   await confirm(page);
   await button(page, 'Next').click();
+  await button(page, 'Yes').click();
   await page.getByText('You have successfully joined the team Canteen').waitFor();
   await button(page, 'Ok').click();
 

@@ -9,8 +9,9 @@ export type { DeepLinkParams };
 
 type LinkHandler = (params: DeepLinkParams) => unknown;
 
-/** Where a link leads once the member has arrived in the app. */
-type PassParams = { teamData: { Id: string; name: string } } | { competitionId: string; competitionName: string };
+/** Where a link leads once the member has arrived in the app. `wasShown`: they signed in after they had read the invitation. */
+type PassParams =
+  { teamData: { Id: string; name: string; wasShown?: boolean } } | { competitionId: string; competitionName: string };
 
 /** So long the session may still be renewed after the start. */
 const SETTLING_MS = 2500;

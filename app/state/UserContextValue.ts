@@ -82,6 +82,7 @@ export type UserRecordMembers = {
 export type MembershipMembers = {
   /** The team with that code, exactly as entered */
   retrieveTeamByShortIdentifier(code: string): Promise<(TeamData & { Id: string }) | null>;
+  retrieveTeam(teamId: string): Promise<(TeamData & { Id: string }) | null>;
   /** Joins a team, or founds one when the id is empty. Answers with its id. */
   addTeam(teamId: string, name: string): Promise<string>;
   checkAndAddTeam(teamId: string, name: string): Promise<ADD_TEAM_STATUS>;

@@ -133,10 +133,12 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   }
 
   private showTeamInvitation() {
+    const { teamData } = this.state;
+    this.props.screenProps.store.passParams = { teamData: { ...teamData, wasShown: true } };
     return this.promisedSetState({
       showPopUp: true,
       popUpTitle: translate('DEEPLINK_CLICKED_TITLE'),
-      popUpMsg: translate('DEEPLINK_CLICKED_DESC', { teamname: this.state.teamData.name }),
+      popUpMsg: translate('DEEPLINK_CLICKED_DESC', { teamname: teamData.name }),
     });
   }
 
@@ -186,7 +188,6 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     const { teamData, competitionId, competitionName } = this.state;
     if (store.passParamsUsed) return;
     if (teamData.Id && teamData.name) {
-      this.handOver();
       await this.showTeamInvitation();
     } else if (competitionId && competitionName) {
       this.handOver();

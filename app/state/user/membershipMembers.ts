@@ -50,6 +50,7 @@ export function membershipMembers(
 
   const members: MembershipMembers = {
     retrieveTeamByShortIdentifier: (code) => database.retrieveTeamByShortIdentifier(code),
+    retrieveTeam: (teamId) => database.getTeamData(teamId),
 
     async addTeam(existingId, name) {
       const isCreator = !existingId;

@@ -10,13 +10,13 @@ import { tellFailure } from '../../ui/tellFailure';
 import { TEAMS_HOC_TYPE_OF_POP_UP, type TeamsProps } from './withTeamsHoc';
 
 type Home = Pick<TeamsProps, 'navigation' | 'screenProps' | 'userState' | 'hocSetPopupWithTeamType'>;
-type TeamReference = { Id?: string; name?: string };
+type TeamReference = { Id?: string; name?: string; wasShown?: boolean };
 
 const { BROKEN_TEAM_JOIN_LINK, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_HOC_TYPE_OF_POP_UP;
 
 /** Takes members where the links lead that open the app, or reach it while it is open. */
 export class LinkFollower {
-  /** Waits for the backend to let the member into the team of a link. */
+  /** Waits for the member to answer, and for the backend to let them into the team of a link. */
   private isJoining = false;
 
   constructor(
@@ -53,38 +53,49 @@ export class LinkFollower {
     }
   };
 
-  private async joinTeam({ Id: teamId, name }: TeamReference) {
+  private async joinTeam({ Id: teamId, name, wasShown }: TeamReference) {
     if (!teamId || !name) return;
     const { userState, hocSetPopupWithTeamType, navigation } = this.home();
-    const team = { teamId, teamname: name };
     if (!isKey(teamId)) {
       this.endHandOver();
-      return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, team);
+      return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, { teamId, teamname: name });
     }
     if (userState.getTeamIds().includes(teamId)) {
-      Logger.logEvent('user_is_already_in_this_team', { teamId, name });
+      Logger.logEvent('user_is_already_in_this_team', { teamId });
       this.endHandOver();
-      return hocSetPopupWithTeamType(ALREADY_IN_TEAM, team);
+      const teamname = userState.getCurrentUser().teams?.[teamId]?.name;
+      return hocSetPopupWithTeamType(ALREADY_IN_TEAM, { teamId, teamname });
     }
 
     this.isJoining = true;
-    const status = await userState.checkAndAddTeam(teamId, name).catch(tellFailure);
+    const outcome = await this.joinIfWanted(teamId, wasShown ? name : undefined).catch(tellFailure);
     this.isJoining = false;
-    switch (status) {
+    if (!outcome) return;
+    const team = { teamId, teamname: outcome.name ?? name };
+    switch (outcome.status) {
       case ADD_TEAM_STATUS.ADDED:
         Logger.logEvent('team_joined_with_link', { teamId, userId: userState.getCurrentUser().Id });
-        navigation.navigate('TeamJoined', { teamname: name });
+        navigation.navigate('TeamJoined', { teamname: team.teamname });
         this.endHandOver();
         return this.backToTeams();
       case ADD_TEAM_STATUS.NON_EXISTENT:
-        Logger.logEvent('deeplink_join_team_failed', { teamId, name });
+        Logger.logEvent('deeplink_join_team_failed', { teamId });
         return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, team);
       case ADD_TEAM_STATUS.MAX_MEMBERS:
-        Logger.logEvent('deeplink_maxMembers_reached', { teamId, name });
+        Logger.logEvent('deeplink_maxMembers_reached', { teamId });
         return hocSetPopupWithTeamType(MAX_MEMBERS, team);
       case ADD_TEAM_STATUS.NO_CONNECTION:
         return SystemAlert.alert(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
     }
+  }
+
+  /** Any page can open a link, and call the team there what it likes: the member is asked with the team's own name. */
+  private async joinIfWanted(teamId: string, agreedName?: string) {
+    const { userState } = this.home();
+    const name = (await userState.retrieveTeam(teamId))?.name;
+    if (!name) return { status: ADD_TEAM_STATUS.NON_EXISTENT };
+    if (name !== agreedName && !(await isWanted(name))) return this.endHandOver();
+    return { status: await userState.checkAndAddTeam(teamId, name), name };
   }
 
   private endHandOver() {
@@ -93,3 +104,11 @@ export class LinkFollower {
     store.passParamsUsed = true;
   }
 }
+
+const isWanted = (teamname: string) =>
+  new Promise<boolean>((answer) =>
+    SystemAlert.alert(translate('DEEPLINK_CLICKED_TITLE'), translate('DEEPLINK_JOIN_QUESTION', { teamname }), [
+      { text: translate('REJECTION'), style: 'cancel', onPress: () => answer(false) },
+      { text: translate('AGREEMENT'), onPress: () => answer(true) },
+    ]),
+  );
