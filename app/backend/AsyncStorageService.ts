@@ -74,6 +74,7 @@ const TEMPLATES_VERSION = 'WORKOUTS_BY_PULSARO_VERSION';
 
 /** Goes with the workouts when the member signs out. */
 const DELETED_WORKOUTS = `${WORKOUTS_STORAGE_NAME}Deleted`;
+const GUESSED_CLIMBS = `${WORKOUTS_STORAGE_NAME}GuessedClimbs`;
 
 const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
 const isChunk = (key: string) => new RegExp(`${TEAM_WORKOUTS_STORAGE_NAME}\\d+$`).test(key);
@@ -135,6 +136,15 @@ export class AsyncStorageService extends TrackerStorage {
 
   async loadWorkouts() {
     return (await this.read<Record<string, WorkoutRecord>>(WORKOUTS_STORAGE_NAME)) ?? {};
+  }
+
+  /** Ids of runs that went up with the climb that the phone had guessed, since nobody could say more */
+  async loadGuessedClimbs() {
+    return (await this.read<string[]>(GUESSED_CLIMBS)) ?? [];
+  }
+
+  saveGuessedClimbs(workoutIds: string[]) {
+    return this.cache(GUESSED_CLIMBS, workoutIds.length ? workoutIds : null);
   }
 
   /** Trackers bring the same workouts again and again: these were not wanted. */

@@ -6,7 +6,7 @@ import { Logger } from '../core/Logger';
 import { reported } from '../core/reported';
 import { type Device, thisDevice } from './device';
 import { codeOf, functionError, isUnanswered } from './firebaseErrors';
-import { noConnection } from './noConnection';
+import { isConnectionFailure, noConnection } from './noConnection';
 
 /** A network that swallows requests would hold whoever waits for more than a minute. */
 const TIME_LIMIT_MS = 25_000;
@@ -132,7 +132,7 @@ export class FirebaseFunctionsService {
     return this.tell('notifyTeamsMembersThirdParty', { numberOfWorkouts, sumPoints, workoutSource });
   }
 
-  // Trackers: undefined when they gave nothing
+  // Trackers: undefined when they gave nothing, and a failure only without a connection
 
   getGarminRequestToken() {
     return this.answerOf('getGarminRequestToken', { name: env.name });
@@ -170,11 +170,12 @@ export class FirebaseFunctionsService {
       return { data: await this.call(name, input) };
     } catch (error) {
       Logger.logError(error);
+      if (isConnectionFailure(error)) throw error;
     }
   }
 
   private async tell<Name extends CallableName>(name: Name, input: CallableInput<Name>) {
-    await this.answerOf(name, input);
+    await this.call(name, input).catch(Logger.logError);
   }
 
   /** False when the function says no, with that code. Any other failure says nothing about the team. */

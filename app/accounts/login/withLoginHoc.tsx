@@ -246,11 +246,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
         await this.authService.resetPassword(resetMailAddress);
         await this.setPage(withLoginHocPAGE.LOGIN);
       } catch (error) {
-        const unknown = {
-          title: translate('ERROR_USER_NOT_FOUND_TITLE'),
-          text: translate('ERROR_USER_NOT_FOUND_MESSAGE'),
-        };
-        const { title, text } = messageFor(error) ?? unknown;
+        const { title, text } = describeFailure(error);
         SystemAlert.alert(title, text);
       } finally {
         await this.setLoading(false);

@@ -5,7 +5,7 @@ import type { ImportKind } from '../../backend/TrackerStorage';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { translate } from '../../core/translation';
+import { type TranslationKey, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
@@ -14,6 +14,7 @@ import { type WithUser, withUseUser } from '../../state/UserContext';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { trackerLooks } from '../../ui/pictures/trackerLooks';
+import { whyNotFound } from '../../ui/whyNotFound';
 import { isMissingTokens } from '../trackers/askTracker';
 import {
   garminLogin,
@@ -46,6 +47,7 @@ const startState = {
   /** What the member has, as far as it can be recognised */
   userworkouts: [] as WorkoutRecord[],
   page: 'LOADING' as TrackerImportPage,
+  errorText: 'ERROR_GLOBAL' as TranslationKey,
   autoSyncActive: false,
   autoSyncStepsActive: false,
   typeOfPopUp: TrackerImportPopUp.NOT_TO_SHOW,
@@ -116,7 +118,11 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   private async loadingFailed(error: unknown) {
     Logger.logError(error);
     if (this.state.page === this.lastPage) await this.promisedSetState({ userworkouts: this.knownWorkouts() });
-    else await this.show('ERROR');
+    else await this.showError(error);
+  }
+
+  private async showError(error: unknown) {
+    await this.promisedSetState({ page: 'ERROR', errorText: await whyNotFound(error, 'ERROR_GLOBAL') });
   }
 
   private async showItems(items: Pick<State, 'workouts'> & Partial<Pick<State, 'steps'>>) {
@@ -173,7 +179,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       if (isCancelled(error)) return this.show('LOGIN');
       Logger.logError(error);
       // Its page says no more than that: the sign-in is offered again, or what is still connected.
-      await (trackerType === 'FITBIT' ? this.loadData() : this.show('ERROR'));
+      await (trackerType === 'FITBIT' ? this.loadData() : this.showError(error));
     }
   };
 
@@ -190,7 +196,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       if (!isOutdated()) await this.show('LOGIN');
     } catch (error) {
       Logger.logError(error);
-      if (!isOutdated()) await this.show('ERROR');
+      if (!isOutdated()) await this.showError(error);
     }
   };
 
@@ -262,7 +268,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   }
 
   private renderPage() {
-    const { page, workouts, steps, autoSyncActive, autoSyncStepsActive, showLogout } = this.state;
+    const { page, errorText, workouts, steps, autoSyncActive, autoSyncStepsActive, showLogout } = this.state;
     const { color, trackerType } = this;
     const pictures = trackerLooks[trackerType];
     const toLogin = this.source.account?.toLogin;
@@ -313,7 +319,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
         />
       );
     }
-    return <Notice {...again} text={translate('ERROR_GLOBAL')} showsSupport />;
+    return <Notice {...again} text={translate(errorText)} showsSupport={errorText === 'ERROR_GLOBAL'} />;
   }
 
   private showLogin = () => this.show('LOGIN');

@@ -128,6 +128,8 @@ export function createTeamState({ database, functions, messages, stored }: Servi
       if (!Number.isFinite(workout.points)) return 'error';
       if (published.get().teamWorkoutWasDeleted(workout.Id, teamId)) return 'deleted';
       await database.excludeIncludeTeamWorkout(teamId, workout, exclude);
+      // The next synchronisation may be one that had already looked.
+      await published.get().syncWorkouts(teamId).catch(Logger.logError);
       return 'success';
     },
     async setSharedWorkout(ownWorkoutId, teamId) {

@@ -172,9 +172,9 @@ test('a workout that captain and owner both exclude is subtracted once', async (
   const [first] = captain.team.workouts(0, teamId);
   const exclude = [captain, owner].map(({ team }) => team.excludeIncludeTeamWorkout(first, true, teamId));
   expect(await Promise.all(exclude)).toEqual(['success', 'success']);
+  expect(captain.team.teamWorkoutWasExcluded(first.Id, teamId)).toBe(true);
   await captain.synchronize();
   expect(captain.team.data(teamId).points).toBe(28);
-  expect(captain.team.teamWorkoutWasExcluded(first.Id, teamId)).toBe(true);
 
   await owner.delete(first.Id);
   await owner.synchronize();

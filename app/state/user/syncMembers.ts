@@ -1,3 +1,4 @@
+import type { WorkoutRecord } from '../../../common/records';
 import { type Activity, isSameActivity } from '../../../common/sameActivity';
 import { isWaiting } from '../../backend/WorkoutQueue';
 import { events, LISTENER_EVENTS } from '../../core/events';
@@ -19,7 +20,7 @@ import type { MemberWorkouts } from './MemberWorkouts';
 export function syncMembers(
   member: MemberRecord,
   workouts: MemberWorkouts,
-  { database, queue, stored }: Services,
+  { database, files, queue, stored }: Services,
   getTeam: () => TeamContextValue,
   user: UserRecordMembers & WorkoutMembers,
 ): UserSyncMembers {
@@ -72,6 +73,19 @@ export function syncMembers(
     const { now, ...scores } = user.calcScoresSince(lastScoreAdaption ?? registrationDate);
     await member.change({ ...scores, lastScoreAdaption: now });
     return { ...scores, now };
+  }
+
+  /** Of a run that has gone up already */
+  async function correctClimb(workoutId: string) {
+    const workout = (await workouts.known())[workoutId];
+    if (!workout || workout.optimized) return;
+    if ((await workouts.queue()).some(({ key }) => key === workoutId)) throw new Error('It is being changed');
+    const details = JSON.parse(await files.downloadWorkoutDetails(workoutId));
+    const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(details.tracks);
+    if (altitudeOptimized === -1 || !tracks.length) return;
+    // Its picture is there already.
+    const corrected = { ...details, tracks, optimized: true, proofPhotoPath: '' };
+    await user.queueWorkoutForSync(corrected, withClimb(workout, altitudeOptimized), workoutId, 'UPDATE');
   }
 
   const members: UserSyncMembers = {
@@ -128,20 +142,28 @@ export function syncMembers(
 
     async optimizeAltitudeForUnsyncedWorkouts() {
       const { uid } = member;
+      const guessed = new Set(await stored.loadGuessedClimbs());
+      const earlier = [...guessed];
+      let isAnswered = false;
       for (const { workoutId, ...before } of await queue.loadUnsyncedDetails(uid)) {
         if (before.syncType !== 'ADD' || !before.details.tracks || before.details.optimized) continue;
         const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(before.details.tracks as RunTracks);
-        if (altitudeOptimized === -1 || !tracks.length) continue;
-        await queue.changeUnsynced(uid, workoutId, (workout, details) => {
-          const corrected = { ...details, tracks, optimized: true };
-          // A picture that was added later brings the way as it was recorded.
-          if (workout.optimized) return { workout, details: corrected };
-          const { points, gainedAltitude = 0 } = workout;
-          const more = Math.round((altitudeOptimized - gainedAltitude) * SharedConstants.ALTITUDE_POINTS);
-          const optimized = { points: points + more, gainedAltitudeOptimized: altitudeOptimized, optimized: true };
-          return { workout: { ...workout, ...optimized }, details: corrected };
-        });
+        if (altitudeOptimized === -1 || !tracks.length) {
+          guessed.add(workoutId);
+          continue;
+        }
+        isAnswered = true;
+        await queue.changeUnsynced(uid, workoutId, (workout, details) => ({
+          workout: withClimb(workout, altitudeOptimized),
+          details: { ...details, tracks, optimized: true },
+        }));
       }
+      if (isAnswered) {
+        for (const workoutId of earlier) {
+          await correctClimb(workoutId).then(() => guessed.delete(workoutId), Logger.logError);
+        }
+      }
+      await stored.saveGuessedClimbs([...guessed]);
     },
 
     async getNewThirdPartyWorkouts() {
@@ -176,4 +198,12 @@ export function syncMembers(
     },
   };
   return members;
+}
+
+function withClimb(workout: WorkoutRecord, climb: number): WorkoutRecord {
+  // A picture that was added later brings the way as it was recorded.
+  if (workout.optimized) return workout;
+  const { points, gainedAltitude = 0 } = workout;
+  const more = Math.round((climb - gainedAltitude) * SharedConstants.ALTITUDE_POINTS);
+  return { ...workout, points: points + more, gainedAltitudeOptimized: climb, optimized: true };
 }

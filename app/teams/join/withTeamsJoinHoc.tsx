@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
-import { isConnectionFailure } from '../../backend/noConnection';
+import { noConnection } from '../../backend/noConnection';
 import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -10,6 +10,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { ADD_TEAM_STATUS } from '../../state/ADD_TEAM_STATUS';
 import { type WithCompetition, withUseCompetition } from '../../state/CompetitionContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { describeFailure } from '../../ui/describeFailure';
 import { whyNotFound } from '../../ui/whyNotFound';
 
 export const TEAMS_JOIN_TYPE_OF_POP_UP = {
@@ -99,13 +100,15 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
     async _joinTeam() {
       const { teamId, teamName } = this.state;
       Logger.logEvent('join_team_clicked');
-      const status = await patiently(this.props.userState.checkAndAddTeam(teamId, teamName)).catch((error) => {
+      try {
+        const status = await patiently(this.props.userState.checkAndAddTeam(teamId, teamName));
+        if (status === ADD_TEAM_STATUS.NO_CONNECTION) throw noConnection();
+        if (status === ADD_TEAM_STATUS.ADDED) return await this.showPopUp(JOINED_TEAM);
+        return await this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);
+      } catch (error) {
         Logger.logError(error);
-        return isConnectionFailure(error) ? ADD_TEAM_STATUS.NO_CONNECTION : undefined;
-      });
-      if (status === ADD_TEAM_STATUS.ADDED) return this.showPopUp(JOINED_TEAM);
-      if (status === ADD_TEAM_STATUS.NO_CONNECTION) return this.setErrorMessage(translate('NO_INTERNET_GENERAL_DESC'));
-      return this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);
+        return this.setErrorMessage(describeFailure(error).text);
+      }
     }
 
     render() {
