@@ -174,7 +174,7 @@ export type UserSyncMembers = {
   updateWorkouts(): Promise<Scores>;
   syncUnsyncedWorkouts(): Promise<void>;
   /** What the backend doesn't have yet of the member's workouts: themselves, their pictures, or that they are gone */
-  loadUnsent(): Promise<WorkoutRecord[]>;
+  loadUnsentWorkouts(): Promise<WorkoutRecord[]>;
   updateAllTeamsWorkouts(): Promise<void>;
   optimizeAltitudeForUnsyncedWorkouts(): Promise<void>;
   getNewThirdPartyWorkouts(): Promise<WorkoutCandidate[]>;

@@ -38,5 +38,5 @@ test.each([
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   fireEvent.click(screen.getByRole('button', { name: /^Logout/ }));
   await screen.findByText(question);
-  expect(await phone.user.loadUnsent()).toHaveLength(isBusy ? 1 : 0);
+  expect(await phone.user.loadUnsentWorkouts()).toHaveLength(isBusy ? 1 : 0);
 });

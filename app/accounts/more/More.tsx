@@ -35,7 +35,7 @@ type Props = ScreenProps<'More'> &
   WithConnectionStatus & {
     userState: { name: string; settings: UserSettings } & Pick<
       UserContextValue,
-      'getLoginProvider' | 'loadUnsent' | 'syncUnsyncedWorkouts'
+      'getLoginProvider' | 'loadUnsentWorkouts' | 'syncUnsyncedWorkouts'
     >;
     competitionState: { customAppDesign: CustomAppDesign } & Pick<CompetitionContextValue, 'customWorkoutNames'>;
     syncStatus: Pick<SyncStatusContextValue, 'setLogout'>;
@@ -75,11 +75,11 @@ class MoreScreen extends PromiseComponent<Props, State> {
 
   /** Answers with what couldn't be sent. */
   private async sendAll() {
-    const { loadUnsent, syncUnsyncedWorkouts } = this.props.userState;
-    if (!(await loadUnsent()).length) return [];
+    const { loadUnsentWorkouts, syncUnsyncedWorkouts } = this.props.userState;
+    if (!(await loadUnsentWorkouts()).length) return [];
     await this.promisedSetState({ isSending: true });
     await patiently(syncUnsyncedWorkouts(), SENDING_MS).catch(Logger.logError);
-    return loadUnsent();
+    return loadUnsentWorkouts();
   }
 
   private get logoutQuestion() {
@@ -175,11 +175,11 @@ export const More = withUseConnectionStatus(
       withUseSyncStatus(MoreScreen, ({ setLogout }) => ({ setLogout })),
       ({ customAppDesign, customWorkoutNames }) => ({ customAppDesign, customWorkoutNames }),
     ),
-    ({ state: { user }, getLoginProvider, loadUnsent, syncUnsyncedWorkouts }) => ({
+    ({ state: { user }, getLoginProvider, loadUnsentWorkouts, syncUnsyncedWorkouts }) => ({
       name: user.name,
       settings: user.settings,
       getLoginProvider,
-      loadUnsent,
+      loadUnsentWorkouts,
       syncUnsyncedWorkouts,
     }),
   ),

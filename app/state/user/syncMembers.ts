@@ -129,7 +129,7 @@ export function syncMembers(
       if ((await queue.uploadUnsyncedWorkoutDetails(member.current).catch(reportFailure)) === false) isComplete = false;
     },
 
-    async loadUnsent() {
+    async loadUnsentWorkouts() {
       const waiting = (await workouts.queue()).filter(isWaiting).map(({ workout }) => workout);
       const files = (await queue.loadUnsyncedDetails(member.uid)).map(({ workoutId }) => workoutId);
       const incomplete = user.workoutData(0).filter(({ Id = '' }) => files.includes(Id));

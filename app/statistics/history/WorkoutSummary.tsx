@@ -3,14 +3,13 @@ import { Image, StyleSheet, View } from 'react-native';
 import type { I18nText, WorkoutRecord } from '../../../common/records';
 import { identifyWorkout, WorkoutTypes } from '../../../common/workoutTypes';
 import { colors, isDarkMode } from '../../core/colors';
-import { DateFormat } from '../../core/DateFormat';
 import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { getTranslatedWorkoutName } from '../../core/getTranslatedWorkoutName';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
-import { currentLanguage, currentLocale, formatNumber, translate } from '../../core/translation';
+import { currentLanguage, formatNumber, translate } from '../../core/translation';
 import { climbIn, distanceIn } from '../../core/units';
-import { doneAt } from '../../state/model/doneAt';
+import { doneAtInWords } from '../../state/model/doneAt';
 import { getIconByWorkoutType } from '../../state/model/workoutIcons';
 import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
@@ -49,9 +48,7 @@ export function WorkoutSummary({
         <Image source={getIconByWorkoutType(identifyWorkout(workout))} resizeMode="contain" style={styles.icon} />
       </View>
       <View style={styles.title}>
-        <Text style={styles.date}>
-          {DateFormat.formatDateTimeForDisplay(doneAt(workout), currentLocale(), isSteps)}
-        </Text>
+        <Text style={styles.date}>{doneAtInWords(workout)}</Text>
         <Text style={styles.name}>{getTranslatedWorkoutName(workout, customWorkoutNames, currentLanguage())}</Text>
         {mindfulnessPath !== '' && <Text style={styles.date}>{mindfulnessPath}</Text>}
         <WorkoutSourceComponent workoutSource={workout.workoutSource} workoutName={workout.name} size="small" />

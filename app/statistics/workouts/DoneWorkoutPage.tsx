@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
 import { colors } from '../../core/colors';
-import { DateFormat } from '../../core/DateFormat';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
-import { currentLocale, type TranslationKey, translate } from '../../core/translation';
+import { type TranslationKey, translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
+import { doneAtInWords } from '../../state/model/doneAt';
 import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
@@ -29,7 +29,6 @@ type Props = {
 
 /** A finished workout: what it was and what it came to, above the rest that is known of it */
 export function DoneWorkoutPage({ workout, name, color, navigation, canShare, isSquare, ...parts }: Props) {
-  const createdAt = DateFormat.getCreatedAt(workout);
   return (
     <TitledPage
       color={color}
@@ -45,7 +44,7 @@ export function DoneWorkoutPage({ workout, name, color, navigation, canShare, is
             <Image source={parts.icon} resizeMode="contain" style={styles.icon} />
           </View>
           <View style={styles.texts}>
-            <Text style={styles.date}>{DateFormat.formatDateTimeForDisplay(createdAt, currentLocale())}</Text>
+            <Text style={styles.date}>{doneAtInWords(workout)}</Text>
             <Text role="heading" aria-level={2} style={styles.name} numberOfLines={3}>
               {name}
             </Text>

@@ -1,13 +1,12 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { colors } from '../../core/colors';
-import { DateFormat } from '../../core/DateFormat';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { numComments, requiredIcon } from '../../core/teamNews';
-import { currentLocale, translate } from '../../core/translation';
-import { doneAt } from '../../state/model/doneAt';
+import { translate } from '../../core/translation';
+import { doneAtInWords } from '../../state/model/doneAt';
 import { accentText } from '../../ui/accentText';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
@@ -74,8 +73,6 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
     const post = isPost(messageData) ? messageData : undefined;
     const isExcluded = !isPost(messageData) && messageData.exclude === true;
     const canOpen = post ? openMessage !== undefined : hocState.picturePath !== '';
-    const isSteps = !isPost(messageData) && messageData.type === WorkoutTypes.STEPS;
-    const time = DateFormat.formatDateTimeForDisplay(doneAt(messageData), currentLocale(), isSteps);
     return (
       <Touchable
         style={styles.row}
@@ -93,7 +90,7 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
                 {name}
               </Text>
               <Text style={styles.time}>
-                {time}
+                {doneAtInWords(messageData)}
                 {isExcluded && <Text style={styles.excludedLabel}>{`  ${translate('EXCLUDED')}`}</Text>}
               </Text>
             </View>
