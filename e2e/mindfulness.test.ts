@@ -9,19 +9,45 @@ beforeAll(async () => {
 });
 afterAll(() => stage?.clear());
 
-/** The page's clock is ours, and of each recording only the last seconds are played. */
+declare global {
+  interface Window {
+    playing: HTMLMediaElement;
+    aheadMs: number;
+  }
+}
+
+/** The page's clock is ours, and we know what plays. */
 async function hurry(context: BrowserContext) {
+  await context.clock.install();
   await context.addInitScript(() => {
+    const { now } = Date;
+    window.aheadMs = 0;
+    Date.now = () => now() + window.aheadMs;
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
-      const skip = () => {
-        if (!this.loop && this instanceof HTMLAudioElement) this.currentTime = this.duration - 2;
-      };
-      this.addEventListener('loadedmetadata', skip, { once: true });
+      window.playing = this;
       return play.call(this);
     };
   });
-  await context.clock.install();
+}
+
+/** So much is played within a moment, up to the last second. An endless sound has one each time that it begins anew. */
+async function playOn(page: Page, seconds = Number.POSITIVE_INFINITY) {
+  await page.waitForFunction(() => window.playing?.currentTime > 0, undefined, { polling: 100 });
+  await page.evaluate(async (seconds) => {
+    const { playing } = window;
+    const told = () => new Promise((resolve) => playing.addEventListener('timeupdate', resolve, { once: true }));
+    for (let left = seconds; left > 0; ) {
+      const step = Math.min(left, playing.duration - playing.currentTime - 1);
+      window.aheadMs += 1000 * step;
+      playing.currentTime += step;
+      const end = playing.currentTime;
+      await told();
+      if (!playing.loop) return;
+      left -= step + 1;
+      while (left > 0 && playing.currentTime >= end) await told();
+    }
+  }, seconds);
 }
 
 async function openPhone(name: string) {
@@ -47,8 +73,7 @@ test('a yoga class that was broken off counts after a second sitting', async () 
   await openCourse(page, 'Yoga Beginners', /Basics/);
   const practise = async (seconds: number) => {
     await button(page, 'Start practice').click();
-    await isPlaying(page);
-    await page.clock.fastForward(seconds * 1000);
+    await playOn(page, seconds);
     await button(page, 'Close').click();
   };
   await practise(500);
@@ -89,18 +114,31 @@ test('an endless sound is paid by the minute, and its pauses are not', async () 
   await page.route('**/*.mp3', (route) => route.abort(), { times: 1 });
   const sound = page.waitForResponse('**/*.mp3');
   await button(page, 'Start practice').click();
-  await page.clock.fastForward(300_000);
-  await button(page, 'Pause').click();
+  await playOn(page, 150);
+  // As the media key of a keyboard does
+  await page.evaluate(() => window.playing.pause());
   await page.clock.fastForward(600_000);
   await button(page, 'Continue').click();
-  await page.clock.fastForward(300_000);
+  await playOn(page, 150);
   expect(await (await sound).headerValue('content-type')).toBe('audio/mpeg');
   await button(page, 'Close').click();
   await page.getByText('You completed your mindfulness sequence').waitFor();
   await button(page, 'Ok').click();
   await page
     .getByRole('status')
-    .getByText(/\b60 points/)
+    .getByText(/\b30 points/)
+    .waitFor();
+});
+
+test('a meditation in which the app is ended counts up to there', async () => {
+  const page = await openPhone('tom');
+  await openCourse(page, 'Background sounds', /^Camp fire/);
+  await button(page, 'Start practice').click();
+  await playOn(page, 150);
+  await page.reload();
+  await page
+    .getByRole('status')
+    .getByText(/\b1[45] points/)
     .waitFor();
 });
 
@@ -109,7 +147,7 @@ test('what the app asks during a class waits below the player, and the key that 
   await page.route('**/saveWorkout', (route) => route.abort());
   await openCourse(page, 'Background sounds', /^Camp fire/);
   await button(page, 'Start practice').click();
-  await page.clock.fastForward(120_000);
+  await playOn(page, 120);
   await button(page, 'Close').click();
   await button(page, 'Ok').click();
   await page.getByText('Saved on this device').waitFor();
@@ -132,6 +170,7 @@ test('a meditation is as long in German as its German speaker takes, and closes 
   const listen = async (course: string, session: RegExp, start: string) => {
     await openCourse(page, course, session);
     await button(page, start).click();
+    await playOn(page);
   };
   await listen('Timeouts', /^Time for me.*8 minutes/, 'Start practice');
   await page.getByText('You completed your mindfulness sequence').waitFor();

@@ -1,3 +1,5 @@
+/** How much of it a dead battery may cost: so often the device keeps what isn't saved yet. */
+export const KEEP_EACH_SECONDS = 10;
 /** Nothing in the app takes so long without a sign: whoever gives none has gone. */
 const LONGEST_GAP_MS = 15 * 60_000;
 /** Players tell their positions a moment late. */
@@ -31,7 +33,8 @@ export class ActiveTime {
     const passed = this.sinceLastSign();
     // An endless sound begins anew.
     const played = 1000 * (position < this.position ? position : position - this.position);
-    this.position = position;
+    // iPhones may tell NaN as long as nothing is loaded.
+    this.position = position || 0;
     if (isPlaying && played <= passed + DELAY_MS) this.add(played);
   }
 

@@ -30,8 +30,9 @@ type Props = {
   showBgAudio: boolean;
   bgImage?: ImageSourcePropType;
   isLoop: boolean;
-  /** How far it got, and how long it was paused, in seconds */
-  onCancel: (playedTime: number, pauseTime: number) => unknown;
+  /** With the position in seconds */
+  onProgress: (position: number, isPlaying: boolean) => void;
+  onCancel: () => unknown;
 };
 
 const choices: [value: number, text: TranslationKey][][] = [
@@ -64,7 +65,8 @@ export class AudioPlayerOverlay extends PromiseComponent<Props, ListeningState> 
       stored: new AsyncStorageService(),
       show: (state) => this.setState(state),
       leave: () => move(this.entry, 0, CLOSING_MS),
-      report: (playedTime, pauseTime) => this.props.onCancel(playedTime, pauseTime),
+      hasPlayed: (position, isPlaying) => this.props.onProgress(position, isPlaying),
+      report: () => this.props.onCancel(),
     },
   );
   state = this.listening.state;

@@ -9,6 +9,7 @@ import { openAddress } from '../navigation/openAddress';
 import type { ScreenProps } from '../navigation/routes';
 import { network } from '../platform/network';
 import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
+import { InterruptedPractice } from '../state/interrupted';
 import type { BuiltWorkout } from '../state/model/workouts';
 import { type WorkoutOwner, workoutDraft, workoutOwner } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
@@ -17,10 +18,10 @@ import { ButtonBottom } from '../ui/ButtonBottom';
 import { SplitButtonBottom } from '../ui/SplitButtonBottom';
 import { TextLink } from '../ui/TextLink';
 import { AudioPlayerOverlay } from './AudioPlayerOverlay';
-import { type ChosenVersion, judgeMeditation, longVersion, type Played, shortVersion } from './judgeMeditation';
+import { type ChosenVersion, judgeMeditation, longVersion, shortVersion } from './judgeMeditation';
 import { LanguageChips, spokenLanguages } from './Languages';
 import { MindfulnessFacts } from './MindfulnessFacts';
-import { Practice, type PracticeStep } from './Practice';
+import { type Played, Practice, type PracticeStep } from './Practice';
 import { PracticePopUps } from './PracticePopUps';
 import { prepMindfulnessExerciseForRender } from './prepMindfulnessExerciseForRender';
 import { SessionFact } from './SessionFact';
@@ -28,7 +29,7 @@ import { SessionPage, SessionText } from './SessionPage';
 import type { Metric } from './worthOfClass';
 
 type Props = ScreenProps<'AudioWorkout'> & {
-  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
+  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'buildYogaWorkout'>;
   competitionState: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 type State = { step: PracticeStep; chosen?: ChosenVersion };
@@ -42,10 +43,16 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   private readonly exercise = this.getNavigationParams().exercise;
   private readonly practice = new Practice({
     network,
+    interrupted: new InterruptedPractice(this.props.userState.getCurrentUser().Id),
+    build: (played) => this.build(played),
     save: workoutDraft(this.props.userState),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_audio_exercise', { name: this.exercise.name.default });
       this.setState({ step });
+    },
+    log: (isDone, { playedTime, activeTime, pauseTime }) => {
+      const heard = { duration: activeTime + pauseTime, playedTime, pauseTime, name: this.exercise.name.default };
+      Logger.logEvent(isDone ? 'completed_audio_exercise' : 'stopped_audio_exercise_without_saving', heard);
     },
   });
 
@@ -67,19 +74,14 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   };
   playVideoShort = () => this.start(shortVersion(this.exercise), 'short_binaural_beat_selected');
 
-  hideVideo = (playedTime: number, pauseTime: number) =>
-    this.practice.finish((activeTime) => this.judge({ playedTime, activeTime }, pauseTime), pauseTime);
-
-  private judge(played: Played, pauseTime: number): BuiltWorkout | undefined {
+  private build(played: Played): BuiltWorkout | undefined {
     const { exercise } = this;
     const { chosen = longVersion(exercise) } = this.state;
-    const { playedTime, activeTime } = played;
-    const heard = { duration: activeTime + pauseTime, playedTime, pauseTime, name: exercise.name.default };
     const points = judgeMeditation(exercise, chosen, played);
-    Logger.logEvent(points === undefined ? 'stopped_audio_exercise_without_saving' : 'completed_audio_exercise', heard);
     if (points === undefined) return undefined;
+    const { activeTime: completeTime } = played;
     const built = this.props.userState.buildYogaWorkout(
-      { type: WorkoutTypes.MINDFULNESS, workout: { points }, name: 'MINDFULNESS_PRACTICE', completeTime: activeTime },
+      { type: WorkoutTypes.MINDFULNESS, workout: { points }, name: 'MINDFULNESS_PRACTICE', completeTime },
       1,
     );
     const { course } = exercise;
@@ -122,7 +124,8 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
                 showBgAudio={exercise.chooseBackground}
                 bgImage={exercise.bgImage ?? exercise.imageLarge}
                 isLoop={exercise.audioType === 'loop'}
-                onCancel={this.hideVideo}
+                onProgress={this.practice.hasPlayed}
+                onCancel={this.practice.finish}
               />
             )}
             <PracticePopUps
@@ -204,5 +207,10 @@ export const AudioWorkout = withUseUser(
       showMissedCompetitions,
     }),
   ),
-  (user) => ({ getColor: user.getColor, buildYogaWorkout: user.buildYogaWorkout, ...workoutOwner(user) }),
+  (user) => ({
+    getColor: user.getColor,
+    getCurrentUser: user.getCurrentUser,
+    buildYogaWorkout: user.buildYogaWorkout,
+    ...workoutOwner(user),
+  }),
 );

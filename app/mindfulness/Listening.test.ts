@@ -21,7 +21,8 @@ async function listen({ stored = 0, isLoop = false, hasBackgrounds = true } = {}
     };
   };
   const kept = { choice: stored };
-  const reports: number[][] = [];
+  const played: [position: number, isPlaying: boolean][] = [];
+  const reports: number[] = [];
   const listening = new Listening(
     { title: 'Calm', source: 'calm.m3u8', isLoop, hasBackgrounds },
     {
@@ -31,8 +32,9 @@ async function listen({ stored = 0, isLoop = false, hasBackgrounds = true } = {}
         saveBGAudio: async (choice) => void Object.assign(kept, { choice }),
       },
       show() {},
+      hasPlayed: (...heard) => void played.push(heard),
       leave() {},
-      report: (...times) => void reports.push(times),
+      report: () => void reports.push(Date.now()),
     },
   );
   await listening.open();
@@ -40,7 +42,7 @@ async function listen({ stored = 0, isLoop = false, hasBackgrounds = true } = {}
     tracks[0].listener.onProgress?.(at);
     tracks[0].listener.onEnd?.();
   };
-  return { listening, tracks, kept, reports, end };
+  return { listening, tracks, kept, played, reports, end };
 }
 
 test('the background of last time plays again, quieter than the voice, and a pause holds both', async () => {
@@ -60,16 +62,16 @@ test('the background of last time plays again, quieter than the voice, and a pau
   expect(tracks).toHaveLength(1);
 });
 
-test('pauses are reported, also the one in which the player is closed', async () => {
-  const { listening, reports } = await listen();
+test('who looks for a place in a recording that is paused has not heard what lies before it', async () => {
+  const { listening, tracks, played } = await listen();
+  const [{ listener }] = tracks;
+  listener.onProgress?.(10);
   listening.togglePausePlay();
-  jest.advanceTimersByTime(10_500);
-  listening.togglePausePlay();
-  listening.togglePausePlay();
-  jest.advanceTimersByTime(60_000);
-  listening.close();
-  jest.advanceTimersByTime(400);
-  expect(reports).toEqual([[0, 71]]);
+  listener.onProgress?.(590);
+  expect(played).toEqual([
+    [10, true],
+    [590, false],
+  ]);
 });
 
 test.each([
@@ -82,7 +84,7 @@ test.each([
   jest.advanceTimersByTime(after - 1);
   expect(reports).toEqual([]);
   jest.advanceTimersByTime(1);
-  expect(reports).toEqual([[position, 0]]);
+  expect(reports).toEqual([after]);
 });
 
 test('an endless sound goes on, and who leaves while the background fades is reported once', async () => {
@@ -98,17 +100,30 @@ test('an endless sound goes on, and who leaves while the background fades is rep
   jest.advanceTimersByTime(400);
   fading.listening.end();
   jest.advanceTimersByTime(60_000);
-  expect(fading.reports).toEqual([[300, 0]]);
+  expect(fading.reports).toHaveLength(1);
   expect(fading.tracks).toEqual([]);
+});
+
+test('a recording that is over never begins anew, whatever is pressed while the background fades', async () => {
+  const { listening, tracks, reports, end } = await listen({ stored: BG_AUDIO.RAIN });
+  const [, rain] = tracks;
+  end(300);
+  listening.togglePausePlay();
+  listening.togglePausePlay();
+  expect(tracks).toEqual([rain]);
+  expect(rain.isPlaying).toBe(true);
+  jest.advanceTimersByTime(60_000);
+  expect(reports).toHaveLength(1);
 });
 
 test('on a locked phone, where no timer goes on, the background falls silent after the recording', async () => {
   const { tracks, end } = await listen({ stored: BG_AUDIO.RAIN });
+  const [, rain] = tracks;
   end(300);
   jest.setSystemTime(5000);
-  tracks[1].listener.onProgress?.(305);
-  expect(tracks[1]).toMatchObject({ isPlaying: true, volume: expect.closeTo(0.1, 1) });
+  rain.listener.onProgress?.(305);
+  expect(rain).toMatchObject({ isPlaying: true, volume: expect.closeTo(0.1, 1) });
   jest.setSystemTime(10_000);
-  tracks[1].listener.onProgress?.(310);
-  expect(tracks[1].isPlaying).toBe(false);
+  rain.listener.onProgress?.(310);
+  expect(rain.isPlaying).toBe(false);
 });

@@ -50,10 +50,12 @@ type Surroundings = {
   createTrack: CreateTrack;
   stored: Pick<AsyncStorageService, 'getBGAudio' | 'saveBGAudio'>;
   show(state: ListeningState): void;
+  /** Hears of each position of the recording, in seconds. */
+  hasPlayed(position: number, isPlaying: boolean): void;
   /** The player leaves the screen. */
   leave(): void;
-  /** It has left. With how far the recording got, and how long it stood still, in seconds */
-  report(playedTime: number, pauseTime: number): void;
+  /** It has left. */
+  report(): void;
   now?: () => number;
 };
 
@@ -63,9 +65,6 @@ export class Listening {
   private main?: Track;
   private background?: Track;
   private volume = BACKGROUND_VOLUME;
-  private pausedSince = 0;
-  /** Milliseconds of all pauses that have ended */
-  private pauseTime = 0;
   private fade?: ReturnType<typeof setInterval>;
   private fadesSince?: number;
   private closing = new Set<ReturnType<typeof setTimeout>>();
@@ -86,7 +85,10 @@ export class Listening {
       { repeat: this.options.isLoop, title: this.options.title },
       {
         onLoad: (duration) => this.change({ duration }),
-        onProgress: (currentTime) => this.change({ currentTime }),
+        onProgress: (currentTime) => {
+          this.surroundings.hasPlayed(currentTime, !this.state.paused);
+          this.change({ currentTime });
+        },
         onEnd: () => this.mainEnded(),
         onToggled: () => this.togglePausePlay(),
         onError: (message) => Logger.logEvent('Error_in_AudioOverlay_', { message }),
@@ -126,8 +128,6 @@ export class Listening {
 
   togglePausePlay = () => {
     const paused = !this.state.paused;
-    if (paused) this.pausedSince = this.now();
-    else this.pauseTime += this.now() - this.pausedSince;
     for (const track of [this.main, this.background]) {
       if (paused) track?.pause();
       else track?.play();
@@ -138,17 +138,14 @@ export class Listening {
   close = () => {
     const { leave, report } = this.surroundings;
     leave();
-    const timer = setTimeout(() => report(this.state.currentTime, this.pausedSeconds), CLOSING_MS);
-    this.closing.add(timer);
+    this.closing.add(setTimeout(report, CLOSING_MS));
   };
-
-  private get pausedSeconds() {
-    const current = this.state.paused ? this.now() - this.pausedSince : 0;
-    return Math.round((this.pauseTime + current) / 1000);
-  }
 
   private mainEnded() {
     if (this.options.isLoop) return;
+    // Else the next "Continue", here or on the locked display, would begin it anew.
+    this.main?.remove();
+    this.main = undefined;
     if (!this.background || this.state.currentTime <= FADES_AFTER) return this.close();
     this.fadesSince = this.now();
     this.fade = setInterval(() => this.fadeOn(), FADE_STEP_MS);

@@ -1,5 +1,7 @@
+import { ActiveTime, KEEP_EACH_SECONDS } from '../core/ActiveTime';
 import { Logger } from '../core/Logger';
 import type { Network } from '../platform/network.types';
+import type { InterruptedPractice } from '../state/interrupted';
 import type { BuiltWorkout } from '../state/model/workouts';
 
 export type PracticeStep =
@@ -13,24 +15,44 @@ export type PracticeStep =
   | 'notSaved'
   | 'saved';
 
+/** What was heard or seen, in whole seconds: nothing that a player skipped, or in which it stood still */
+export type Played = {
+  /** Since the player was opened */
+  playedTime: number;
+  /** Each time that it was opened, together */
+  activeTime: number;
+  /** How long the player has been open in silence */
+  pauseTime: number;
+};
+
 type Surroundings = {
   network: Pick<Network, 'current'>;
+  interrupted: Pick<InterruptedPractice, 'keep' | 'forget'>;
+  /** The workout that it is by now, if that is enough to count */
+  build(played: Played): BuiltWorkout | undefined;
   save(built: BuiltWorkout): Promise<void>;
   show(step: PracticeStep): void;
+  /** The player has closed. */
+  log(isDone: boolean, played: Played): void;
   now?: () => number;
 };
+
+const inSeconds = (ms: number) => Math.round(ms / 1000);
 
 /** A class or a meditation, from the start button to the saved workout */
 export class Practice {
   built?: BuiltWorkout;
+  private workoutId?: string;
   private step: PracticeStep = 'details';
+  private readonly time: ActiveTime;
   private openedAt = 0;
-  /** How long the player has been open without its pauses, each opening in whole seconds */
-  private seconds = 0;
+  private earlierMs = 0;
+  private keptMs = 0;
   private readonly now: () => number;
 
   constructor(private readonly surroundings: Surroundings) {
     this.now = surroundings.now ?? Date.now;
+    this.time = new ActiveTime(this.now);
   }
 
   async start() {
@@ -44,20 +66,30 @@ export class Practice {
 
   play = () => {
     this.openedAt = this.now();
+    this.earlierMs = this.time.ms;
     this.go('playing');
   };
 
   backToDetails = () => this.go('details');
 
-  /** The player has closed. `judge` makes a workout of the seconds spent so far, if they count. */
-  async finish(judge: (seconds: number) => BuiltWorkout | undefined, pauseTime = 0) {
+  /** The player has got to this position, in seconds. Phones may end the app while it plays, so the device keeps it. */
+  hasPlayed = (position: number, isPlaying: boolean) => {
     if (this.step !== 'playing') return;
-    this.seconds += Math.round((this.now() - this.openedAt) / 1000) - pauseTime;
-    const built = judge(this.seconds);
-    if (!built) return this.go('details');
-    this.built = built;
-    await this.save();
-  }
+    this.time.hasPlayed(position, isPlaying);
+    if (this.time.ms - this.keptMs < KEEP_EACH_SECONDS * 1000) return;
+    this.keptMs = this.time.ms;
+    this.build();
+    if (this.built) this.surroundings.interrupted.keep(this.built).catch(Logger.logError);
+  };
+
+  /** The player has closed. */
+  finish = async () => {
+    if (this.step !== 'playing') return;
+    this.build();
+    this.surroundings.log(this.built !== undefined, this.played);
+    if (this.built) await this.save();
+    else this.go('details');
+  };
 
   /** It is praised only once nobody can take it away any more. */
   save = async () => {
@@ -69,8 +101,26 @@ export class Practice {
       Logger.logError(error);
       return this.go('notSaved');
     }
+    await this.surroundings.interrupted.forget().catch(Logger.logError);
     this.go('saved');
   };
+
+  private get played(): Played {
+    const playedTime = inSeconds(this.time.ms - this.earlierMs);
+    const pauseTime = Math.max(inSeconds(this.now() - this.openedAt) - playedTime, 0);
+    return { playedTime, activeTime: inSeconds(this.time.ms), pauseTime };
+  }
+
+  /** It stays one workout, and belongs to the day on which something was last heard. */
+  private build() {
+    const fresh = this.surroundings.build(this.played);
+    this.workoutId ??= fresh?.workoutId;
+    this.built = fresh && {
+      details: fresh.details,
+      newWorkout: { ...fresh.newWorkout, createdAt: this.time.until },
+      workoutId: this.workoutId ?? fresh.workoutId,
+    };
+  }
 
   private go(step: PracticeStep) {
     this.step = step;

@@ -8,6 +8,7 @@ import { onBackButton } from '../navigation/onBackButton';
 import type { ScreenProps } from '../navigation/routes';
 import { network } from '../platform/network';
 import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
+import { InterruptedPractice } from '../state/interrupted';
 import type { BuiltWorkout } from '../state/model/workouts';
 import { type WorkoutOwner, workoutDraft, workoutOwner } from '../state/saveWorkout';
 import { type UserContextValue, withUseUser } from '../state/UserContext';
@@ -16,14 +17,14 @@ import { ButtonBottom } from '../ui/ButtonBottom';
 import { StatusBar } from '../ui/StatusBar';
 import { VideoPlayer } from '../ui/VideoPlayer';
 import { LanguageChips } from './Languages';
-import { Practice, type PracticeStep } from './Practice';
+import { type Played, Practice, type PracticeStep } from './Practice';
 import { PracticePopUps } from './PracticePopUps';
 import { SessionFact } from './SessionFact';
 import { SessionPage, SessionText } from './SessionPage';
 import { type Metric, worthOfClass } from './worthOfClass';
 
 type Props = ScreenProps<'YogaWorkout'> & {
-  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'buildYogaWorkout'>;
+  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'buildYogaWorkout'>;
   competitionState: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
 };
 
@@ -36,11 +37,15 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   private readonly name = this.exercise.name.default;
   private readonly practice = new Practice({
     network,
+    interrupted: new InterruptedPractice(this.props.userState.getCurrentUser().Id),
+    build: (played) => this.build(played),
     save: workoutDraft(this.props.userState),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_yoga_exercise', { name: this.name });
       this.setState({ step });
     },
+    log: (isDone, { activeTime: duration }) =>
+      Logger.logEvent(isDone ? 'completed_yoga_exercise' : 'stopped_yoga_exercise', { duration, name: this.name }),
   });
   private releaseBackButton?: () => void;
 
@@ -48,7 +53,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
     Logger.logEvent('yoga_exercise_details_loaded', { yogaExercise: this.name });
     this.releaseBackButton = onBackButton(this.props.navigation, () => {
       if (this.state.step !== 'playing') return false;
-      this.hideVideo();
+      this.practice.finish();
       return true;
     });
   }
@@ -56,16 +61,12 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
     this.releaseBackButton?.();
   }
 
-  hideVideo = () => this.practice.finish((seconds) => this.judge(seconds));
-
-  private judge(duration: number): BuiltWorkout | undefined {
+  private build({ activeTime: completeTime }: Played): BuiltWorkout | undefined {
     const { exercise } = this;
-    const isDone = duration > MOST_OF_IT * exercise.duration;
-    Logger.logEvent(isDone ? 'completed_yoga_exercise' : 'stopped_yoga_exercise', { duration, name: this.name });
-    if (!isDone) return undefined;
+    if (completeTime <= MOST_OF_IT * exercise.duration) return undefined;
     const name = localized(exercise.name);
     const type = WorkoutTypes.YOGA_CLASS;
-    const built = this.props.userState.buildYogaWorkout({ type, workout: exercise, completeTime: duration, name }, 1);
+    const built = this.props.userState.buildYogaWorkout({ type, workout: exercise, completeTime, name }, 1);
     return { ...built, newWorkout: { ...built.newWorkout, course: exercise.course } };
   }
 
@@ -114,7 +115,8 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
                 <VideoPlayer
                   source={besideApp(`media/${videoPath[currentLanguage() as 'de'] ?? videoPath.default}`)}
                   color={color.colorCode}
-                  endVideo={this.hideVideo}
+                  onProgress={this.practice.hasPlayed}
+                  endVideo={this.practice.finish}
                 />
               </>
             )}
@@ -147,5 +149,10 @@ export const YogaWorkout = withUseUser(
       showMissedCompetitions,
     }),
   ),
-  (user) => ({ getColor: user.getColor, buildYogaWorkout: user.buildYogaWorkout, ...workoutOwner(user) }),
+  (user) => ({
+    getColor: user.getColor,
+    getCurrentUser: user.getCurrentUser,
+    buildYogaWorkout: user.buildYogaWorkout,
+    ...workoutOwner(user),
+  }),
 );

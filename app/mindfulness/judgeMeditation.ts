@@ -1,17 +1,10 @@
 import type { MindfulnessSession } from '../content/mindfulness/mindfulnessCourses';
 import { currentLanguage } from '../core/translation';
+import type { Played } from './Practice';
 import { numberFor } from './prepMindfulnessExerciseForRender';
 
 /** Of a recording in two lengths, the one that plays */
 export type ChosenVersion = { duration: number; source: string | number; pointsPerMinute?: number };
-
-/** All in seconds */
-export type Played = {
-  /** How far the recording got */
-  playedTime: number;
-  /** How long the player was open, without its pauses */
-  activeTime: number;
-};
 
 const LEAST = 60;
 const MOST_OF_IT = 0.8;
@@ -35,7 +28,7 @@ export const shortVersion = (session: MindfulnessSession): ChosenVersion => ({
 export function judgeMeditation(
   { playingType, audioType, points }: MindfulnessSession,
   { duration, pointsPerMinute }: ChosenVersion,
-  { playedTime, activeTime }: Played,
+  { playedTime, activeTime }: Pick<Played, 'playedTime' | 'activeTime'>,
 ): number | undefined {
   if (playingType === 'full' && playedTime < MOST_OF_IT * duration) return undefined;
   const isLoop = audioType === 'loop';

@@ -1,7 +1,6 @@
 import type { MindfulnessSession } from '../content/mindfulness/mindfulnessCourses';
 import { setLocale } from '../core/translation';
 import { judgeMeditation, longVersion, shortVersion } from './judgeMeditation';
-import { Practice } from './Practice';
 import { prepMindfulnessExerciseForRender } from './prepMindfulnessExerciseForRender';
 
 beforeEach(() => setLocale('en-US'));
@@ -24,20 +23,6 @@ test.each([
   ['a longer German recording, to others', inTwoLanguages, 624, 624, 240],
 ])('%s', (_what, one, playedTime, activeTime, points) => {
   expect(judgeMeditation(one, longVersion(one), { playedTime, activeTime })).toBe(points);
-});
-
-test('who puts the phone away in a pause, and closes the player the next morning, has not meditated all night', async () => {
-  let now = 0;
-  const network = { current: async () => ({ isConnected: true, type: 'wifi' as const }) };
-  const practice = new Practice({ network, save: async () => {}, show() {}, now: () => now });
-  const night = 8 * 3600;
-  const counted: number[] = [];
-  for (const _opening of [1, 2]) {
-    await practice.start();
-    now += (night + 300) * 1000;
-    await practice.finish((seconds) => void counted.push(seconds), night);
-  }
-  expect(counted).toEqual([300, 600]);
 });
 
 test('a recording is judged by the version that was played, and by its length in the member’s language', async () => {

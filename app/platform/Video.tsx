@@ -52,9 +52,10 @@ export function Video({
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration }) => latest.current.onLoad?.(duration)),
       player.addListener('timeUpdate', ({ currentTime }) => {
-        // While it is loaded again, it stands at 0.
-        position = currentTime || position;
-        latest.current.onProgress?.(currentTime);
+        // While it is loaded, it stands at 0, or nowhere.
+        if (!currentTime) return;
+        position = currentTime;
+        latest.current.onProgress?.(position);
       }),
       player.addListener('playToEnd', () => latest.current.onEnd?.()),
       player.addListener('statusChange', ({ error }) => error && reloading.failed(error.message, reload)),

@@ -18,6 +18,8 @@ export type VideoProps = {
   /** With the position in seconds, about four times a second. */
   onProgress?: (position: number) => void;
   onEnd?: () => void;
+  /** When it was paused or continued by a media key, in browsers */
+  onToggled?: () => void;
   /** When it first breaks off: it is loaded again until it plays. */
   onError?: (message: string) => void;
   ref?: Ref<VideoHandle>;

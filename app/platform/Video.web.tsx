@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import { loadInto, pause, play } from './mediaElement';
+import { isToggled, loadInto, pause, play } from './mediaElement';
 import type { VideoProps } from './Video.types';
 
 export function Video({
@@ -34,6 +34,11 @@ export function Video({
     else play(video.current, (message) => listener.current.onError?.(message));
   }, [paused, source]);
 
+  const followKeys = () => {
+    // A silent film that nobody sees is stopped by the browser, and goes on by itself.
+    if (video.current && !document.hidden && isToggled(video.current)) props.onToggled?.();
+  };
+
   return (
     <View style={style}>
       <video
@@ -44,6 +49,8 @@ export function Video({
         onLoadedMetadata={() => props.onLoad?.(video.current?.duration ?? 0)}
         onTimeUpdate={() => props.onProgress?.(video.current?.currentTime ?? 0)}
         onEnded={props.onEnd}
+        onPause={followKeys}
+        onPlay={followKeys}
         style={{ width: '100%', height: '100%', objectFit: fit }}
       />
     </View>

@@ -10,7 +10,7 @@ export type TrackListener = {
   /** With the position in seconds. */
   onProgress?: (position: number) => void;
   onEnd?: () => void;
-  /** When it was paused or continued from outside of the app. */
+  /** When it was paused or continued from outside of the app: by a button of headphones, their loss, or a call. */
   onToggled?: () => void;
   /** When it first breaks off: it is loaded again until it plays. */
   onError?: (message: string) => void;

@@ -1,5 +1,5 @@
 import type { CreateTrack } from './audio.types';
-import { loadInto, pause, play } from './mediaElement';
+import { isToggled, loadInto, pause, play } from './mediaElement';
 
 export const createTrack: CreateTrack = (source, { volume = 1, repeat = false } = {}, listener = {}) => {
   const element = new Audio();
@@ -9,6 +9,9 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false } 
   element.onloadedmetadata = () => listener.onLoad?.(element.duration);
   element.ontimeupdate = () => listener.onProgress?.(element.currentTime);
   element.onended = () => listener.onEnd?.();
+  element.onpause = element.onplay = () => {
+    if (isToggled(element)) listener.onToggled?.();
+  };
   const unload = loadInto(element, source, fail);
 
   return {

@@ -58,3 +58,6 @@ export function pause(element: HTMLMediaElement) {
   element.autoplay = false;
   element.pause();
 }
+
+/** Whether it does something else than it was last told to, as with the media keys of a keyboard */
+export const isToggled = ({ autoplay, paused, ended }: HTMLMediaElement) => autoplay === paused && !ended;

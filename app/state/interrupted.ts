@@ -2,9 +2,6 @@ import type { WorkoutPlan } from '../../common/records';
 import { DeviceStore } from '../backend/DeviceStore';
 import type { BuiltWorkout } from './model/workouts';
 
-/** How much of an activity a dead battery may cost */
-export const KEEP_EACH_SECONDS = 10;
-
 /** Keeps what a member does, and hasn't saved yet, for a battery that dies in its last minute. */
 class Interrupted<Activity> extends DeviceStore {
   constructor(private readonly key: string) {

@@ -19,6 +19,8 @@ import { type Caption, VideoTextOverlay } from './VideoTextOverlay';
 type Props = {
   /** A file on the device, or the address of a file or a stream */
   source: string;
+  /** With the position in seconds */
+  onProgress?: (position: number, isPlaying: boolean) => void;
   /** For the cross, and for the end of the video */
   endVideo?: () => unknown;
   color: string;
@@ -123,8 +125,12 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
                 volume={noAudio ? 0 : volume}
                 style={StyleSheet.absoluteFill}
                 onLoad={(duration) => this.setState({ duration })}
-                onProgress={(time) => progressUpdatable && this.setState({ currentTime: time })}
+                onProgress={(time) => {
+                  this.props.onProgress?.(time, !paused);
+                  if (progressUpdatable) this.setState({ currentTime: time });
+                }}
                 onEnd={() => endVideo?.()}
+                onToggled={this.togglePaused}
               />
               {exerciseName && exerciseText && (
                 <VideoTextOverlay exerciseName={exerciseName} exerciseText={exerciseText} currentTime={currentTime} />

@@ -31,7 +31,7 @@ import { AddTeam, FirstTeam } from './AddTeam';
 import { followPushMessages } from './followPushMessages';
 import { JustDone } from './JustDone';
 import { LinkFollower } from './LinkFollower';
-import { resumeRun, resumeTraining } from './resumeActivities';
+import { resumeRun, resumeTraining, savePractice } from './resumeActivities';
 import { TeamPlaceholder } from './TeamPlaceholder';
 import { TeamSelector } from './TeamSelector';
 import { TeamsPopUp } from './TeamsPopUp';
@@ -108,6 +108,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     if (this.getNavigationParams().reloadUser) userState.resetDataAwaitable();
 
     const steps = [
+      () => savePractice(this.props, userId),
       () => resumeRun(navigation, userId),
       () => resumeTraining(navigation, userId),
       hocInitialize,

@@ -1,9 +1,11 @@
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { Logger } from '../../core/Logger';
+import { goHomeWithWorkout } from '../../navigation/goHomeWithWorkout';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { location } from '../../platform/location';
-import { InterruptedTraining } from '../../state/interrupted';
+import { InterruptedPractice, InterruptedTraining } from '../../state/interrupted';
+import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
 
 /** A run that the app was closed in goes on. Completes when its screen is left. */
 export async function resumeRun(navigation: ScreenNavigation, userId: string) {
@@ -31,4 +33,20 @@ export async function resumeTraining(navigation: ScreenNavigation, userId: strin
   const { workout, movementSnack } = progress;
   navigation.navigate('Training', { workout, movementSnack, progress });
   await isLeft;
+}
+
+type Home = Parameters<typeof goHomeWithWorkout>[0] & { userState: WorkoutOwner };
+
+/** A class or a meditation is over then, and counts as far as it was heard. */
+export async function savePractice(home: Home, userId: string) {
+  const interrupted = new InterruptedPractice(userId);
+  const built = await interrupted.find();
+  if (!built) return;
+  const { userState } = home;
+  await userState.loadWorkoutData();
+  // The app may have ended just after saving it.
+  const isNew = !userState.workoutData(0).some(({ Id }) => Id === built.workoutId);
+  if (isNew) await saveWorkout(userState, built);
+  await interrupted.forget();
+  if (isNew) await goHomeWithWorkout(home, built.newWorkout);
 }

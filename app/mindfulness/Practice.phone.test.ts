@@ -1,0 +1,110 @@
+import { Platform } from 'react-native';
+import { WorkoutTypes } from '../../common/workoutTypes';
+import { createTrack } from '../platform/audio';
+import { phone } from '../platform/testPlayer';
+import { type BuiltWorkout, buildYogaWorkout } from '../state/model/workouts';
+import { Listening } from './Listening';
+import { Practice } from './Practice';
+
+jest.mock('expo-audio', () => jest.requireActual('../platform/testPlayer'));
+
+const MINUTE = 60;
+const NIGHT = 8 * 60 * MINUTE;
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: 0 });
+  Object.assign(phone, { isOnline: true, players: [] });
+});
+
+/** A phone on which somebody meditates. From one minute on it counts. */
+function meditate({ isLoop = false } = {}) {
+  const saved: BuiltWorkout[] = [];
+  const kept: { practice?: BuiltWorkout } = {};
+  let serial = 0;
+  const practice = new Practice({
+    network: { current: async () => ({ isConnected: true, type: 'wifi' }) },
+    interrupted: {
+      keep: async (built) => void Object.assign(kept, { practice: built }),
+      forget: async () => void Object.assign(kept, { practice: undefined }),
+    },
+    build({ activeTime: completeTime }) {
+      const input = { type: WorkoutTypes.MINDFULNESS, workout: { points: 10 }, completeTime };
+      const moment = { now: Date.now(), workoutId: `w${++serial}`, scoreAdaption: 1 };
+      return completeTime < MINUTE ? undefined : buildYogaWorkout(input, moment);
+    },
+    save: async (built) => void saved.push(built),
+    show() {},
+    log() {},
+  });
+  const open = async () => {
+    await practice.start();
+    const listening = new Listening(
+      { title: 'Calm', source: 'calm.m3u8', isLoop, hasBackgrounds: false },
+      {
+        createTrack,
+        stored: { getBGAudio: async () => 0, saveBGAudio: async () => {} },
+        show() {},
+        hasPlayed: practice.hasPlayed,
+        leave() {},
+        report: practice.finish,
+      },
+    );
+    await listening.open();
+    await jest.advanceTimersByTimeAsync(0);
+    const close = async () => {
+      listening.close();
+      await jest.advanceTimersByTimeAsync(1000);
+      listening.end();
+    };
+    return { player: phone.players[0], listening, close };
+  };
+  return { open, saved, kept };
+}
+
+const minutesOf = ({ newWorkout }: BuiltWorkout) => Math.round(new Date(newWorkout.time).getTime() / 60_000);
+
+type Player = (typeof phone.players)[number];
+
+test.each<[what: string, os: typeof Platform.OS, isLoop: boolean, happens: (player: Player) => unknown]>([
+  [
+    'a recording ends on an Android phone',
+    'android',
+    false,
+    (player) => Object.assign(player, { duration: 10 * MINUTE }),
+  ],
+  ['an Android phone loses its network', 'android', false, () => Object.assign(phone, { isOnline: false })],
+  ['the earbuds of an Android phone pause it', 'android', true, (player) => player.pressButton()],
+  ['the earbuds of an iPhone run out', 'ios', true, (player) => player.loseEarbuds()],
+])('who sleeps on after %s has meditated until then, on that evening', async (_what, os, isLoop, happens) => {
+  jest.replaceProperty(Platform, 'OS', os);
+  const { open, saved, kept } = meditate({ isLoop });
+  const { player, close } = await open();
+  phone.pass(10 * MINUTE, true);
+  happens(player);
+  phone.pass(NIGHT, true);
+  // Should the phone have ended the app meanwhile, this counts.
+  expect(kept.practice && minutesOf(kept.practice)).toBe(10);
+  await close();
+  expect(saved.map(minutesOf)).toEqual([10]);
+  expect(saved[0].newWorkout.createdAt / 60_000).toBeCloseTo(10, 1);
+  expect(kept.practice).toBeUndefined();
+});
+
+test('a meditation that is broken off and begun again is one, without the pauses in between', async () => {
+  const { open, saved, kept } = meditate();
+  const first = await open();
+  phone.pass(50);
+  await first.close();
+  expect([saved, kept.practice]).toEqual([[], undefined]);
+  phone.pass(10 * MINUTE);
+  const second = await open();
+  phone.pass(5 * MINUTE);
+  second.listening.togglePausePlay();
+  phone.pass(5 * MINUTE);
+  second.listening.togglePausePlay();
+  await jest.advanceTimersByTimeAsync(0);
+  phone.pass(5 * MINUTE);
+  const { workoutId } = kept.practice ?? {};
+  await second.close();
+  expect(saved).toMatchObject([{ workoutId, newWorkout: { time: new Date(650_000) } }]);
+});
