@@ -29,7 +29,7 @@ test('small umlauts only keep an address from signing in', () => {
 test.each([
   ['anna@halvero.example', true],
   ['anna@other.example', true],
-  ['anna@Halvero.example', false],
+  ['Anna@Halvero.example', true],
   ['anna@sub.halvero.example', false],
   ['anna@mail.example', false],
 ])('the corporate edition lets %s in: %s', (address, expected) => {

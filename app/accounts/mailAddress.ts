@@ -1,3 +1,4 @@
+import { isAddressOf } from '../../common/mailDomains';
 import { APP_NAMES, env } from '../core/env';
 
 const DOMAIN = String.raw`(\[\d{1,3}(\.\d{1,3}){3}\]|([A-Za-z\d-]+\.)+[A-Za-z]{2,})`;
@@ -15,8 +16,7 @@ export const isMailAddress = (text: string) => ADDRESS.test(text);
 
 /** Whether an address may enter: the corporate edition only takes the company's own. */
 export function canSignIn(address: string, { name, accepted_mail_domains }: Edition = env) {
-  const isAccepted =
-    name !== APP_NAMES.HALVERO || accepted_mail_domains.some((domain: string) => address.endsWith(`@${domain}`));
+  const isAccepted = name !== APP_NAMES.HALVERO || isAddressOf(accepted_mail_domains, address);
   return isAccepted && ADDRESS_TO_SIGN_IN.test(address);
 }
 

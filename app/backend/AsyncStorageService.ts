@@ -62,8 +62,9 @@ const TEAM_WORKOUTS_CHUNK = 1048576;
 /** A logout removes what begins with these. */
 const OF_THE_SESSION = [USER_STORAGE_NAME, TEAM_STORAGE_NAME, WORKOUTS_STORAGE_NAME, 'ACTIVE_COMPETITION_ID'];
 
-/** Goes with the rest of the session. */
+/** These go with the rest of the session. */
 const LOGOUT = `${USER_STORAGE_NAME}LogsOut`;
+const CONFIRMATION_MAILED = `${USER_STORAGE_NAME}ConfirmationMailed`;
 const RUNNING_IS_ACTIVE = 'RUNNING_IS_ACTIVE';
 const RUNNING_STATE = 'RUNNING_STATE';
 const ACTIVE_COMPETITION = 'ACTIVE_COMPETITION_ID';
@@ -307,6 +308,15 @@ export class AsyncStorageService extends TrackerStorage {
   }
 
   // Screens
+
+  /** Whether the member has been sent the mail that confirms their address */
+  setConfirmationMailed(isMailed: boolean) {
+    return this.write(CONFIRMATION_MAILED, isMailed);
+  }
+
+  async isConfirmationMailed() {
+    return (await this.read<boolean>(CONFIRMATION_MAILED)) ?? false;
+  }
 
   setReleaseInfoPopupVersion(userId: string, version: number) {
     return this.write(RELEASE_POPUP + userId, version);

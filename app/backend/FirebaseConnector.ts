@@ -92,7 +92,13 @@ export class FirebaseConnector {
 
   /** The corporate edition is for people of the company. The account has the address by now; a lost mail can come again. */
   private async askToConfirm(user: User) {
-    if (env.name === APP_NAMES.HALVERO) await sendEmailVerification(user).catch(Logger.logError);
+    if (env.name === APP_NAMES.HALVERO && !user.emailVerified) await this.mailConfirmation(user).catch(Logger.logError);
+  }
+
+  private async mailConfirmation(user: User) {
+    await this.stored.setConfirmationMailed(false);
+    await sendEmailVerification(user);
+    await this.stored.setConfirmationMailed(true);
   }
 
   async signInWithMail(mail: string, password: string) {
@@ -150,7 +156,7 @@ export class FirebaseConnector {
   }
 
   async sendVerificationMail() {
-    await sendEmailVerification(await this.getCurrentUser());
+    await this.mailConfirmation(await this.getCurrentUser());
   }
 
   private async getCurrentUser() {
@@ -295,6 +301,7 @@ export class FirebaseConnector {
     signingIn.set(this.device, running);
     try {
       await running;
+      await this.tellUnconfirmed();
     } catch (failure) {
       Logger.leaveBreadcrumb('error_during_relogin');
       throw failure;
@@ -320,6 +327,13 @@ export class FirebaseConnector {
       Logger.leaveBreadcrumb('relogin_failed');
       throw reason;
     }
+  }
+
+  /** In the corporate edition, that is why they were refused. */
+  private async tellUnconfirmed() {
+    if (env.name !== APP_NAMES.HALVERO) return;
+    const token = await this.auth.currentUser?.getIdTokenResult();
+    if (token && !token.claims.email_verified) events.emit(LISTENER_EVENTS.CONFIRM_MAIL);
   }
 
   private async renewSession() {

@@ -10,6 +10,8 @@ export const LISTENER_EVENTS = {
   /** The member has to sign in again, and has done it. */
   REAUTH: 'REAUTH',
   REAUTH_SUCCESS: 'REAUTH_SUCCESS',
+  /** The backend has refused something because the member's address isn't confirmed. */
+  CONFIRM_MAIL: 'CONFIRM_MAIL',
   /** A challenge has questions to the member. */
   SHOW_ADDITIONAL_INFO_POPUP: 'SHOW_ADDITIONAL_INFO_POPUP',
 } as const;

@@ -72,7 +72,9 @@ export type UserRecordMembers = {
   setUserLoginProvider(loginProvider: LoginProvider): Promise<void>;
   setUserFeedbackStatus(answered: boolean): Promise<void>;
   updateUserToDatabase(profile: UserProfile, startingScores?: StartingScores): Promise<void>;
-  setAndStoreEmailVerified(): void;
+  setAndStoreEmailVerified(emailVerified?: boolean): void;
+  /** Since they were in the app, and haven't confirmed the new address yet */
+  hasChangedMail(): boolean;
 
   /** The challenges that the member created */
   getCreatedCompetitions(): Promise<Record<string, CreatedCompetition> | null>;

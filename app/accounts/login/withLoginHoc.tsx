@@ -153,8 +153,11 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
         await this.requireSameMember(account.uid);
         if (this.reauthenticate) events.emit('REAUTH_SUCCESS');
         if (env.name === APP_NAMES.HALVERO) {
-          if (!account.emailVerified) return 'MailVerification';
-          this.props.userState.setAndStoreEmailVerified();
+          const { emailVerified } = account;
+          // Who signs in again is in the app once they have confirmed it, and doesn't come back here.
+          if (this.reauthenticate) await this.stored.saveEncryptedUserData({ mail, password });
+          if (emailVerified || this.reauthenticate) this.props.userState.setAndStoreEmailVerified(emailVerified);
+          if (!emailVerified) return 'MailVerification';
         }
         return await this.goOnWithUser(account.uid, LOGIN_PROVIDERS.MAIL, { mail, password });
       } catch (error) {

@@ -135,10 +135,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   async changeUserPasswordOrMailAddress(mail?: string, password?: string) {
     try {
       await this.authService.changeUserPasswordOrMailAddress(mail, password);
-      // Until then, they can't enter a team or challenge.
-      if (mail && env.name === APP_NAMES.HALVERO) {
-        SystemAlert.alert(translate('MAIL_VERIFICATION_TITLE'), translate('MAIL_VERIFICATION_SUBTITLE'));
-      }
+      if (mail && env.name === APP_NAMES.HALVERO) await this.confirmAddress();
       return true;
     } catch (error) {
       Logger.logEvent('error_change_user_setting_password', { error: messageOf(error) });
@@ -152,6 +149,15 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
       await this.showFailure(error);
       return false;
     }
+  }
+
+  /** Until then, they see nothing of the company. */
+  private async confirmAddress() {
+    const account = await this.authService.reloadAccount().catch(Logger.logError);
+    // Only its capitals have changed.
+    if (account?.emailVerified) return;
+    this.props.userState.setAndStoreEmailVerified(false);
+    this.props.navigation.navigate('Onboarding', { firstLoad: false });
   }
 
   // The end of the account

@@ -29,7 +29,10 @@ class MailVerificationScreen extends PromiseComponent<MailVerificationProps> {
   }
 
   goBack = () => {
-    this.props.navigation.navigate('Onboarding', { firstLoad: false, logout: true });
+    const { navigation, userState } = this.props;
+    // It may have been a slip, and without the old address there would be no way to mend it.
+    if (userState.hasChangedMail()) navigation.navigate('ChangeUserSetting');
+    else navigation.navigate('Onboarding', { firstLoad: false, logout: true });
     return true;
   };
 

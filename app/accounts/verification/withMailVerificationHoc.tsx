@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { AuthService } from '../../backend/AuthService';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -49,6 +50,7 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
       this.navigateToTeams = navigateToTeams;
       this.navigateToLogin = navigateToLogin;
       if (initialSend) this.lockResend();
+      this.sendFirst().catch(Logger.logError);
       this.checkVerfiedInterval = setInterval(() => {
         // Below the sign-in it would take people out of what they are typing.
         if (this.props.navigation.isFocused()) this.check().catch(Logger.logError);
@@ -75,13 +77,19 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
       else this.navigateToLogin();
     }
 
+    /** Who comes from the sign-in reads that there is a mail, too. */
+    private async sendFirst() {
+      if (!(await new AsyncStorageService().isConfirmationMailed())) await this.handleResendPressed();
+    }
+
     checkVerified = () => this.check().catch(tellFailure);
 
     handleResendPressed = async () => {
       this.lockResend();
       try {
-        if (await this.authService.reloadAccount()) await this.authService.sendVerificationMail();
-        else this.navigateToLogin();
+        const account = await this.authService.reloadAccount();
+        if (!account) this.navigateToLogin();
+        else if (!account.emailVerified) await this.authService.sendVerificationMail();
       } catch (error) {
         tellFailure(error);
       }

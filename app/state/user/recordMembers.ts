@@ -25,7 +25,9 @@ export function recordMembers(
   /** After a change of the name that the backend didn't get, the teams still show another one than the device. */
   let nameInTeams: string | undefined;
 
+  let hasChangedMail = false;
   hydrated.get(EMAIL_VERIFIED).then((text) => {
+    hasChangedMail = text === 'false';
     if (text === 'true') shown.set({ emailVerified: true });
   }, Logger.logError);
 
@@ -68,6 +70,7 @@ export function recordMembers(
       loaded = undefined;
       nameInTeams = undefined;
       shown.set({ state: { user: createDefaultUser(appStartedAt), workouts: {} }, emailVerified: false });
+      hasChangedMail = false;
       hydrated.remove(EMAIL_VERIFIED);
     },
 
@@ -149,10 +152,12 @@ export function recordMembers(
       );
       nameInTeams = undefined;
     },
-    setAndStoreEmailVerified() {
-      shown.set({ emailVerified: true });
-      hydrated.set(EMAIL_VERIFIED, 'true');
+    setAndStoreEmailVerified(emailVerified = true) {
+      hasChangedMail = !emailVerified;
+      shown.set({ emailVerified });
+      hydrated.set(EMAIL_VERIFIED, `${emailVerified}`);
     },
+    hasChangedMail: () => hasChangedMail,
 
     getCreatedCompetitions: () => database.getCreatedCompetitions(member.uid),
     deleteUser: () => functions.deleteUser(),

@@ -59,6 +59,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   asyncStorageService = new AsyncStorageService();
   private isClosedForGood = false;
   private isAskingToSignIn = false;
+  private mustConfirmMail = false;
   private stopFollowing: (() => void)[] = [];
   private readonly links = new LinkFollower(
     () => this.props,
@@ -68,9 +69,13 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   componentDidMount() {
     const { navigation } = this.props;
     events.on('REAUTH', this._reauthenticationError);
+    events.on('CONFIRM_MAIL', this.confirmMail);
     events.on('SHOW_ADDITIONAL_INFO_POPUP', this.openQuestionnaire);
     this.stopFollowing = [
-      navigation.addListener('focus', () => this.setState({ isInFront: true })),
+      navigation.addListener('focus', () => {
+        this.setState({ isInFront: true });
+        if (this.mustConfirmMail) this.confirmMail();
+      }),
       navigation.addListener('blur', () => this.setState({ isInFront: false, justDone: undefined })),
       // Phones keep apps open for days.
       onReturn(STALE_MS, this.takeUp),
@@ -80,6 +85,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   componentWillUnmount() {
     this.isClosedForGood = true;
     events.off('REAUTH', this._reauthenticationError);
+    events.off('CONFIRM_MAIL', this.confirmMail);
     events.off('SHOW_ADDITIONAL_INFO_POPUP', this.openQuestionnaire);
     for (const stop of this.stopFollowing) stop();
   }
@@ -186,6 +192,14 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       { text: translate('REJECTION'), style: 'cancel', onPress: end },
     ]);
     syncStatus.setStatus(syncStatus.SYNC_STATUS_STATES.ERROR_SYNC);
+  };
+
+  /** Who is in the middle of something else goes on with it first. */
+  private confirmMail = () => {
+    const { userState, navigation } = this.props;
+    this.mustConfirmMail = true;
+    userState.setAndStoreEmailVerified(false);
+    if (navigation.isFocused()) navigation.navigate('Onboarding', { firstLoad: false });
   };
 
   // What members do with a team
