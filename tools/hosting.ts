@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { cpSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { ownWorkoutChanges } from '../local/demonstration/templates';
 import { publishWebsite } from '../local/services/website';
@@ -15,6 +15,9 @@ async function main() {
   const folder = await bundle('web', undefined, {}, 'hosted');
   publishMedia(join(folder, 'media'));
   publishWebsite(join(folder, 'website'), '/website', mail);
+  if (process.env.EDITION === 'halvero') {
+    cpSync(join('local', 'services', 'portal', 'tiles'), join(folder, 'portal', 'tiles'), { recursive: true });
+  }
   writeFileSync(
     'dist/workouts.json',
     JSON.stringify({ ...ownWorkoutChanges(), 'versions/workoutsByPulsaro': Date.now() }),

@@ -240,7 +240,8 @@ export const challenges: readonly Challenge[] = [
         'Six weeks, four towns, one goal: 6\u00a0000\u00a0km together before the days are long again. Everything that moves you forward counts, on foot, on wheels or in the water.',
       activities: ['ALL'],
       maxMembers: 12,
-      trainingTabStructure: withWinterKitchen,
+      // In the edition for one company, its portal is there.
+      ...(process.env.EDITION !== 'halvero' && { trainingTabStructure: withWinterKitchen }),
       viewOptions: {
         metric: 'km',
         light: true,

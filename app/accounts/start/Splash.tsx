@@ -39,6 +39,7 @@ const styles = StyleSheet.create({
   whole: { flex: 1 },
   centered: { alignItems: 'center', justifyContent: 'center', gap: 32 },
   logo: { width: 120, height: 120, resizeMode: 'contain' },
-  corporate: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: '35%' },
+  // Without a size, browsers draw the picture as large as its file.
+  corporate: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'flex-end', paddingBottom: '35%' },
   waiting: { alignItems: 'center', gap: 12 },
 });

@@ -1,15 +1,15 @@
 import type { I18nText, TrainingTabItem, TrainingTabLink, TrainingTabStructure } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
-import { outsideService } from '../../core/outsideService';
+import { besideApp, outsideService } from '../../core/outsideService';
 import { TILE_GROUPS } from './tileGroups';
 
-/** The company's intranet, with the pictures of the tiles */
+/** The company's intranet */
 const portal = outsideService(process.env.EXPO_PUBLIC_PORTAL, 'portal');
 const mailDomain = process.env.EXPO_PUBLIC_PORTAL_MAIL_DOMAIN || 'halvero.example';
 
 const text = (english: string, german = english): I18nText => ({ default: english, de: german });
 const only = (german: string): I18nText => ({ default: german });
-const picture = (name: string) => `${portal}/tiles/${name}.png`;
+const picture = (name: string) => besideApp(`portal/tiles/${name}.png`);
 
 const mail = (name: string, recipient: string): TrainingTabLink => ({
   i18nName: only(name),
