@@ -17,13 +17,13 @@ import { getStartState, type RunningState, TrackingLifecycle } from './RunningSt
 const { READY, TRACKING, PAUSED, FINISHED } = TrackingLifecycle;
 
 const CLOCK_MS = 1000;
-/** A clock that differs by more than before may have been set. Less is how long a fix takes to get here. */
+/** Two clocks that differ by more than before: one of them was set, or the fix has been kept for a while. */
 const LATEST_FIX_MS = 60_000;
-/** By so much the way here differs from one fix to the next. */
-const SWAY_MS = 1000;
+/** Fixes that were kept come together, so that each is late by another while. */
+const SAME_DELAY_MS = 1000;
 /** Whoever starts may have moved on from where they were so long ago. */
 const OLD_START_MS = 10_000;
-/** What can't be found without the member */
+/** Then there is no position, whatever is asked for. */
 const NO_ACCESS: LocationAuthorization[] = ['notAsked', 'denied', 'off'];
 /** Deliveries of fixes between two saves, at least */
 const UNSAVED_DELIVERIES = 11;
@@ -351,33 +351,36 @@ export class Recording {
     return Math.max(this.now() - this.record.clockAheadMs, this.record.lastLocation?.timestamp ?? 0);
   }
 
+  /** Learns from each fix by how much the two clocks differ. */
   private followClock(fix: Fix) {
     const { record, filter } = this;
+    if (record.workoutFinished) return;
     const clockAheadMs = this.now() - fix.timestamp;
     const change = clockAheadMs - record.clockAheadMs;
-    const isSteady = Math.abs(clockAheadMs - this.lastAheadMs) < SWAY_MS;
+    const isSteady = Math.abs(clockAheadMs - this.lastAheadMs) < SAME_DELAY_MS;
     this.lastAheadMs = clockAheadMs;
     const isFirst = record.lifecycle === READY && !filter.positionReceived;
     if (!isFirst && fix.timestamp <= record.lastPositionSaved) {
-      // An old one, unless the fixes go by a clock that was set back.
+      // An old one, unless the fixes go by the phone's clock, and that was set back.
       const isSetBack = record.lastPositionSaved - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS;
       if (isSetBack && this.doTrack) this.setBack(fix).catch(Logger.logError);
       return;
     }
-    // Fixes come late at times, each by another while, and never early.
+    // Fixes may come late, but never early.
     if (!isFirst && change >= 0 && (change < LATEST_FIX_MS || !isSteady)) return;
     record.clockAheadMs = clockAheadMs;
     if (record.lifecycle === TRACKING && record.tracks.length === 1 && record.tracks[0].length === 1) {
-      // Only now it is known how old the position was that the start was pressed with.
+      // Only now it is known how old the position was with which the member has started.
       filter.timeStart -= change;
       filter.isStartOld ||= change < -OLD_START_MS;
     } else if (record.lifecycle !== READY && Math.abs(change) > LATEST_FIX_MS) {
+      // The phone's clock was set, and has counted since.
       this.updateTime();
       this.saveState();
     }
   }
 
-  /** What was measured stays, and goes on from this fix. */
+  /** All that was measured stays as long as it was, and goes on from this fix. */
   private async setBack(fix: Fix) {
     const ms = this.record.lastPositionSaved - fix.timestamp;
     this.record.lastPositionSaved -= ms;
@@ -387,7 +390,8 @@ export class Recording {
     this.filter.lastTpdKmUpdate -= ms;
     this.filter.lastTpdMileUpdate -= ms;
     this.reports = new DistanceReports();
-    // What is stored there would seem to come later.
+    if (this.record.lifecycle === READY) return;
+    // What the phone has kept until now would seem to come later.
     await this.saveState();
     await this.surroundings.location.clearStored();
   }
