@@ -28,11 +28,6 @@ export const ErrorConstants = {
   FACEBOOK: {
     LOGIN_CANCELLED: { Code: 4000, Message: 'Facebook login cancelled' },
     FACEBOOK_ERROR: { Code: 4001, Message: 'Facebook error' },
-    FACEBOOK_GRAPH_ERROR: {
-      Code: 4002,
-      Message: 'Facebook Graph API error. Please give permission to our app.',
-    },
-    NO_MAIL: { Code: 4003, Message: 'Facebook User has no email address.' },
   },
   CREATE_TEAM_SHORTIDENTIFIERS: { Code: 1337, Message: 'Too many retries' },
 } as const;

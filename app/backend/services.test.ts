@@ -433,7 +433,7 @@ test('members of a provider are signed in again with what it gave', async () => 
     user: { displayName: 'Kai' },
     credential: { idToken: identity, nonce: 'n' },
   });
-  await expect(accounts.signInWithFacebookCheckDepricated()).rejects.toMatchObject({ code: 4000 });
+  await expect(accounts.signInWithFacebook()).rejects.toMatchObject({ code: 4000 });
 });
 
 test('without a network nobody waits for ever', async () => {

@@ -77,7 +77,5 @@ export const SharedConstants = {
   /** Raise it to show everybody what is new. */
   RELEASE_INFO_POPUP_VERSION: 4,
   SUPPORT_MAIL_ADDRESS: process.env.EXPO_PUBLIC_SUPPORT_MAIL_ADDRESS || 'support@pulsaro.example',
-  /** Gives the passwords of accounts that were once made through Facebook. Without it these sign in anew. */
-  HASH_KEY: process.env.EXPO_PUBLIC_HASH_KEY || '',
   formatTime,
 } as const;

@@ -2,8 +2,6 @@
 export const SIGN_IN_CANCELLED = 'sign-in-cancelled';
 export const cancelled = () => Object.assign(new Error('The sign-in was cancelled'), { code: SIGN_IN_CANCELLED });
 
-export type FacebookProfile = { id: string; name?: string; email?: string };
-
 type AppleIdentity = {
   identityToken: string | null;
   /** What the token's own was made of; a hosted backend gives browsers a pending token instead. */
@@ -21,6 +19,4 @@ export type ProviderSignIn = {
   signOutGoogle(webClientId: string): Promise<void>;
   /** Either an access token, or the identity token of a sign-in without tracking. */
   facebook(): Promise<{ accessToken: string } | { identityToken: string; nonce?: string }>;
-  /** Whose Facebook account it is; after `facebook`. */
-  facebookProfile(): Promise<FacebookProfile>;
 };

@@ -1,4 +1,4 @@
-import { cancelled, type FacebookProfile, type ProviderSignIn } from './providerSignIn.types';
+import { cancelled, type ProviderSignIn } from './providerSignIn.types';
 
 type ProviderId = 'apple.com' | 'google.com' | 'facebook.com';
 type Tokens = { idToken?: string; accessToken?: string; nonce?: string; pendingToken?: string | null };
@@ -44,7 +44,6 @@ async function askHostedBackend(providerId: ProviderId): Promise<Tokens> {
 }
 
 const ask = process.env.EXPO_PUBLIC_FIREBASE ? askHostedBackend : askLocalBackend;
-let facebookToken = '';
 
 export const providerSignIn: ProviderSignIn = {
   isAvailable: async () => true,
@@ -61,17 +60,6 @@ export const providerSignIn: ProviderSignIn = {
   async facebook() {
     const { accessToken } = await ask('facebook.com');
     if (!accessToken) throw new Error('Facebook gave no token');
-    facebookToken = accessToken;
     return { accessToken };
-  },
-  async facebookProfile(): Promise<FacebookProfile> {
-    if (!process.env.EXPO_PUBLIC_FIREBASE) {
-      const { sub, name, email } = JSON.parse(facebookToken);
-      return { id: sub, name, email };
-    }
-    const query = new URLSearchParams({ fields: 'id,name,email', access_token: facebookToken });
-    const answer = await (await fetch(`https://graph.facebook.com/me?${query}`)).json();
-    if (answer.error) throw answer.error;
-    return answer;
   },
 };

@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { Keyboard, Platform, StyleSheet, type TextInput } from 'react-native';
 import type { LoginProvider } from '../../../common/records';
-import { AuthServiceWithThirdParty } from '../../backend/AuthServiceWithThirdParty';
+import { AuthServiceWithThirdParty, type ProviderSignInResult } from '../../backend/AuthServiceWithThirdParty';
 import { colors } from '../../core/colors';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
@@ -95,13 +95,9 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
 
   loginWithApple = () => this.loginWithProvider(APPLE, () => this.authService.signInWithApple());
   loginWithGoogle = () => this.loginWithProvider(GOOGLE, () => this.authService.signInWithGoogle());
-  loginWithFacebook = () =>
-    this.loginWithProvider(FACEBOOK, () => this.authService.signInWithFacebookCheckDepricated());
+  loginWithFacebook = () => this.loginWithProvider(FACEBOOK, () => this.authService.signInWithFacebook());
 
-  private async loginWithProvider(
-    loginProvider: LoginProvider,
-    signIn: () => ReturnType<AuthServiceWithThirdParty['signInWithFacebookCheckDepricated']>,
-  ) {
+  private async loginWithProvider(loginProvider: LoginProvider, signIn: () => Promise<ProviderSignInResult>) {
     const { navigation, userState, hocState, hocSetLoading } = this.props;
     const { color } = hocState;
     Keyboard.dismiss();
@@ -109,18 +105,14 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
     Logger.logEvent('login_started', { provider: loginProvider });
     try {
       const result = await signIn();
-      const { uid, email } = result.user;
+      const { uid } = result.user;
       await this.props.hocRequireSameMember(uid);
       if (result.register) {
         const user = await this.props.hocRegisterUserOfThirdPartyLoginType(result, loginProvider);
         await userState.setUser(uid, user);
         navigation.navigate('RegistrationProfile', { loginProvider, color });
       } else {
-        const credentials =
-          'password' in result
-            ? { mail: email ?? undefined, password: result.password }
-            : { credential: result.credential };
-        const next = await this.props.hocGoOnWithUser(uid, loginProvider, credentials);
+        const next = await this.props.hocGoOnWithUser(uid, loginProvider, { credential: result.credential });
         if (next === 'Back') navigation.goBack();
         else navigation.navigate(next, { loginProvider, color });
       }
@@ -161,7 +153,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   private renderReauthentication() {
     const { userState, hocState } = this.props;
     const own = PROVIDERS.filter((one) => one === userState.getLoginProvider());
-    const providers = own.length ? own : hocState.providersInstead;
+    const providers = hocState.providersInstead ?? own;
     return (
       <FormScreen
         title={translate('REAUTHENTICATION')}

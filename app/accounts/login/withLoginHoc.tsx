@@ -43,8 +43,8 @@ type LoginState = {
   popUpTitle: string;
   popUpMsg: string;
   color: ColorPair;
-  /** Who signs in again can't do it with a password any more, but with one of these. */
-  providersInstead: LoginProvider[];
+  /** With which of these who signs in again can do it; with none of them it is the password. Missing while nobody knows. */
+  providersInstead?: LoginProvider[];
 };
 
 export type LoginProps = ScreenProps<'Login' | 'LoginModal'> &
@@ -100,7 +100,6 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       popUpTitle: '',
       popUpMsg: '',
       color: COLOR[0],
-      providersInstead: [],
     };
     private readonly authService = new AuthService();
     private readonly stored = new AsyncStorageService();
@@ -273,11 +272,14 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       this.reauthenticate = true;
       const { mail = '' } = await this.stored.loadEncryptedUserData();
       await this.promisedSetState({ mail });
-      // The password ends when its member comes with a provider, maybe on another phone.
       const methods = mail ? await this.authService.getSignInMethodsForEmail(mail).catch(() => []) : [];
-      if (methods.length && !methods.includes(FIREBASE_SIGN_IN_METHODS.PASSWORD)) {
-        await this.promisedSetState({ providersInstead: providersIn(methods) });
-      }
+      if (!methods.length) return;
+      // The password ends when its member comes with a provider, maybe on another phone. Some who once came through Facebook
+      // have nothing else.
+      const providers = providersIn(methods);
+      const own = providers.filter((provider) => provider === this.props.userState.getLoginProvider());
+      const others = methods.includes(FIREBASE_SIGN_IN_METHODS.PASSWORD) ? [] : providers;
+      await this.promisedSetState({ providersInstead: own.length ? own : others });
     };
     changeMailText = (text: string) => this.promisedSetState({ mail: withoutBlanks(text) });
     changePasswordResetText = (text: string) => this.promisedSetState({ resetMailAddress: withoutBlanks(text) });
