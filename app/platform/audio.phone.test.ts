@@ -30,6 +30,17 @@ test.each([
   expect(errors).toEqual(['Host unknown']);
 });
 
+test('who fell asleep over a recording that broke off is not woken by it hours later', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  await createTrack('calm.m3u8').play();
+  phone.pass(60, true);
+  phone.isOnline = false;
+  phone.pass(3600, true);
+  phone.isOnline = true;
+  phone.pass(3600, true);
+  expect(phone.players[0].playing).toBe(false);
+});
+
 test('a sound plays beside the music of the phone, and is silent as soon as it is closed', async () => {
   phone.mixes = false;
   const track = createTrack('calm.m3u8');

@@ -116,7 +116,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     const steps = [
       () => savePractice(this.props, userId),
       () => resumeRun(navigation, userId),
-      () => resumeTraining(navigation, userId),
+      () => resumeTraining(navigation, userState, userId),
       hocInitialize,
       // It may have come up while the member was signing in.
       () => this.props.competitionState.additionaInfoCompetitionId && this.openQuestionnaire(),

@@ -1,5 +1,6 @@
 import type { ScreenNavigation } from '../../navigation/routes';
-import { resumeRun } from './resumeActivities';
+import type { WorkoutOwner } from '../../state/saveWorkout';
+import { resumeRun, resumeTraining } from './resumeActivities';
 
 const mockPhone = { stored: {} as Record<string, string>, isLocating: true };
 
@@ -8,6 +9,7 @@ jest.mock('../../backend/device', () => ({
     storage: {
       get: async (name: string) => mockPhone.stored[name] ?? null,
       set: async (name: string, text: string) => void Object.assign(mockPhone.stored, { [name]: text }),
+      remove: async (name: string) => void delete mockPhone.stored[name],
     },
   },
 }));
@@ -25,4 +27,16 @@ test.each([
   const navigate = (_route: string, { sport }: { sport: string }) => void sports.push(sport);
   await resumeRun({ navigate } as unknown as ScreenNavigation, 'anna');
   expect([sports, mockPhone.isLocating]).toEqual([opened, isLocating]);
+});
+
+test.each([
+  ['goes on', 'another', ['Training']],
+  ['is over when another window has saved it', 'squats', []],
+])('when the app opens, a guided workout %s', async (_what, Id, opened) => {
+  mockPhone.stored = { GUIDED_WORKOUTanna: JSON.stringify({ workoutId: 'squats' }) };
+  const owner = { loadWorkoutData: async () => {}, workoutData: () => [{ Id }] } as unknown as WorkoutOwner;
+  const screens: string[] = [];
+  const navigate = (route: string) => void screens.push(route);
+  await resumeTraining({ navigate } as unknown as ScreenNavigation, owner, 'anna');
+  expect([screens, Object.keys(mockPhone.stored).length]).toEqual([opened, opened.length]);
 });

@@ -25,12 +25,20 @@ export async function resumeRun(navigation: ScreenNavigation, userId: string) {
   await isLeft;
 }
 
+/** The app may have ended just after saving it, or another window of the browser has it too. */
+async function findSaved(owner: WorkoutOwner, workoutId?: string) {
+  await owner.loadWorkoutData();
+  return owner.workoutData(0).find(({ Id }) => Id === workoutId);
+}
+
 /** So does a bodyweight workout. */
-export async function resumeTraining(navigation: ScreenNavigation, userId: string) {
-  const progress = await new InterruptedTraining(userId).find();
+export async function resumeTraining(navigation: ScreenNavigation, owner: WorkoutOwner, userId: string) {
+  const interrupted = new InterruptedTraining(userId);
+  const progress = await interrupted.find();
   if (!progress) return;
+  const { workout, movementSnack, workoutId } = progress;
+  if (await findSaved(owner, workoutId)) return interrupted.forget();
   const isLeft = NavigationService.whenLeft('Training');
-  const { workout, movementSnack } = progress;
   navigation.navigate('Training', { workout, movementSnack, progress });
   await isLeft;
 }
@@ -42,11 +50,9 @@ export async function savePractice(home: Home, userId: string) {
   const interrupted = new InterruptedPractice(userId);
   const built = await interrupted.find();
   if (!built) return;
-  const { userState } = home;
-  await userState.loadWorkoutData();
-  // The app may have ended just after saving it.
-  const isNew = !userState.workoutData(0).some(({ Id }) => Id === built.workoutId);
-  if (isNew) await saveWorkout(userState, built);
+  const saved = await findSaved(home.userState, built.workoutId);
+  const isMore = built.newWorkout.points > (saved?.points ?? 0);
+  if (isMore) await saveWorkout(home.userState, built);
   await interrupted.forget();
-  if (isNew) await goHomeWithWorkout(home, built.newWorkout);
+  if (isMore) await goHomeWithWorkout(home, built.newWorkout);
 }
