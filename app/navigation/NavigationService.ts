@@ -5,7 +5,7 @@ import {
   type PartialState,
 } from '@react-navigation/native';
 import { handOver } from './handOver';
-import { BELOW, pathTo } from './tree';
+import { BELOW, FREE, pathTo } from './tree';
 
 type State = NavigationState | PartialState<NavigationState>;
 type Route = { name: string; state?: State };
@@ -54,13 +54,21 @@ export const NavigationService = {
   },
 
   /** Completes when a screen that has just been opened is no longer in front. */
-  whenLeft(routeName: string): Promise<void> {
-    return new Promise((resolve) => {
-      const stop = navigator?.addListener('state', () => {
-        if (NavigationService.getActiveRouteName() === routeName) return;
-        stop?.();
-        resolve();
-      });
-    });
+  whenLeft: (routeName: string) => whenMovedTo((route) => route !== routeName),
+
+  /** Completes at once, unless a workout, say, is in front. */
+  whenFree: async () => {
+    const isFree = (route = '') => FREE.includes(route);
+    if (!isFree(NavigationService.getActiveRouteName())) await whenMovedTo(isFree);
   },
 };
+
+function whenMovedTo(isThere: (route?: string) => boolean): Promise<void> {
+  return new Promise((resolve) => {
+    const stop = navigator?.addListener('state', () => {
+      if (!isThere(NavigationService.getActiveRouteName())) return;
+      stop?.();
+      resolve();
+    });
+  });
+}

@@ -112,6 +112,19 @@ test('opening a route closes the modal screens above it', async () => {
   expect(screen.getByText('Teams {"reloadUser":true}')).toBeTruthy();
 });
 
+test('nobody is asked anything in the middle of a run, nor before they are welcomed', async () => {
+  const steps: string[] = [];
+  const step = async (name: string) => {
+    await openRoute(name);
+    steps.push(name);
+  };
+  await step('Running');
+  const asked = NavigationService.whenFree().then(() => steps.push('asked'));
+  for (const name of ['Exercise', 'Share', 'TeamJoined', 'Teams']) await step(name);
+  await asked;
+  expect(steps).toEqual(['Running', 'Exercise', 'Share', 'TeamJoined', 'asked', 'Teams']);
+});
+
 test('the start screen starts again after a logout, also when it is still open below', async () => {
   await openRoute('MailVerification');
   await openRoute('Onboarding', { logout: true });

@@ -102,6 +102,12 @@ export const WITHOUT_SWIPE: readonly RouteName[] = [
   'Training',
 ];
 
+/** Who is there can be asked something: in a tab, and neither at a workout nor being welcomed. */
+export const FREE: readonly string[] = [
+  ...TABS.flatMap((tab) => (tab === 'TrainingStack' ? tree[tab].slice(0, 1) : tree[tab])),
+  'AdditionalInfoPopup',
+];
+
 /** Every route that shows a screen, not a navigator. */
 export type ScreenName = (typeof tree)[keyof typeof tree][number];
 

@@ -60,6 +60,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   private isClosedForGood = false;
   private isAskingToSignIn = false;
   private mustConfirmMail = false;
+  private isWaitingToAsk = false;
   private stopFollowing: (() => void)[] = [];
   private readonly links = new LinkFollower(
     () => this.props,
@@ -104,7 +105,14 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     return this.synchronize();
   };
   synchronize = () => this.props.syncStatus.synchronize();
-  openQuestionnaire = () => this.props.navigation.navigate('AdditionalInfoPopup');
+  /** Nobody is torn from a run for it, nor asked before they are welcomed. */
+  openQuestionnaire = async () => {
+    if (this.isWaitingToAsk) return;
+    this.isWaitingToAsk = true;
+    await NavigationService.whenFree();
+    this.isWaitingToAsk = false;
+    if (!this.isClosedForGood) this.props.navigation.navigate('AdditionalInfoPopup');
+  };
 
   // What the app does when it starts, one thing after the other
 
@@ -119,7 +127,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       () => resumeTraining(navigation, userState, userId),
       hocInitialize,
       // It may have come up while the member was signing in.
-      () => this.props.competitionState.additionaInfoCompetitionId && this.openQuestionnaire(),
+      () => void (this.props.competitionState.additionaInfoCompetitionId && this.openQuestionnaire()),
       () => syncStatus.synchronize(true),
       () => this.links.start(),
       () => followPushMessages(navigation, userState),
