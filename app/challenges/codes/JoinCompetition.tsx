@@ -54,6 +54,8 @@ class JoinCompetitionScreen extends PromiseComponent<Props, State> {
       const { competitionId, competitionData } = result ?? {};
       if (competitionId && competitionData) {
         Logger.logEvent('competition_found');
+        if (competitionData.endTime < Date.now())
+          return { errorMessage: translate('COMPETITION_JOIN_OVER_ERROR_DESC') };
         return { errorMessage: '', found: { competitionId, competitionData } };
       }
       Logger.logEvent('competition_code_does_not_exist');

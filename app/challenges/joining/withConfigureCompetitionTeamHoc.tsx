@@ -108,6 +108,11 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
         const competitionData = await this.database.fetchCompetitionDataById(competitionId);
         if (!competitionData) return REGISTRATION_STATUS.NO_COMPETITION_DATA;
         await this.promisedSetState({ competitionData });
+        // Whoever follows an old link needn't answer anything to learn that the backend would refuse them.
+        if (competitionData.endTime < Date.now()) {
+          await this.promisedSetState({ message: refusalOf({ code: 'failed-precondition' }) });
+          return undefined;
+        }
         this.rules = await this.fetchRules(competitionId);
         if (!this.rules) {
           this.log('NO_RULES_FOUND_FOR_COMPETITION');

@@ -48,7 +48,9 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
         new FirebaseDatabaseService().retrieveCompetitionByShortIdentifier(shortIdentifier),
       );
       if (!found) return hocSetErrorMessage(translate('INVALID_COMPETITION_CODE'));
-      await hocSetErrorMessage('');
+      const isOver = found.competitionData && found.competitionData.endTime < Date.now();
+      await hocSetErrorMessage(isOver ? translate('COMPETITION_JOIN_OVER_ERROR_DESC') : '');
+      if (isOver) return;
       navigation.navigate('ConfigureCompetitionTeam', { competitionId: found.competitionId });
     } catch (error) {
       await hocSetErrorMessage(translate(await whyNotFound(error, 'INVALID_COMPETITION_CODE')));
