@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import type { GalleryPicture } from '../../backend/CompetitionDatabase';
+import { useConnectionStatus } from '../../core/ConnectionStatus';
 import { colors } from '../../core/colors';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { PictureLoader } from '../../ui/pictures/PictureLoader';
@@ -14,13 +15,28 @@ type Props = {
 
 const loader = new PictureLoader();
 
-/** Finds the picture by its workout alone: what else its file says comes from the phone that took it. */
+/**
+ * Finds the picture by its workout alone: what else its file says comes from the phone that took it. Without a network it
+ * is the copy on the device, if there is one.
+ */
 export function GalleryListPicture({ pic, onPress }: Props) {
   const { workoutId, createdAt, userName } = pic;
   const [uri, setUri] = useState<string | null>();
+  const { isConnected } = useConnectionStatus();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is missing comes when the network is back.
   useEffect(() => {
-    loader.loadPicture(workoutId, '').then(setUri);
-  }, [workoutId]);
+    let isShown = true;
+    const show = (found: string | null) => isShown && setUri(found);
+    const find = async () => {
+      const known = await loader.knownPicture(workoutId, '').catch(() => null);
+      if (known) show(known);
+      show(await loader.loadPicture(workoutId, ''));
+    };
+    find();
+    return () => {
+      isShown = false;
+    };
+  }, [workoutId, isConnected]);
   return (
     <Touchable
       style={styles.tile}

@@ -140,13 +140,16 @@ export class ChallengePage {
     this.set({ refreshing: false });
   }
 
-  /** Others go on exercising. Nearly everything else follows from the totals, so it is only read when they have moved. */
-  async follow() {
+  /**
+   * Others go on exercising. Nearly everything else follows from the totals, so it is only read when they have moved, and
+   * when the member comes to the page.
+   */
+  async follow(isVisit = false) {
     const { loading, refreshing, competitionData } = this.state;
     if (loading || refreshing || !competitionData) return;
     const known = JSON.stringify(competitionData);
     await this.loadCompetitionData();
-    if (JSON.stringify(this.state.competitionData) !== known) await this.loadScores();
+    if (isVisit || JSON.stringify(this.state.competitionData) !== known) await this.loadScores();
   }
 
   private set(change: Partial<ChallengePageState>) {

@@ -49,11 +49,14 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
     private readonly stored = new AsyncStorageService();
     private page = this.newPage();
     private following?: ReturnType<typeof setInterval>;
+    private stopVisits?: () => void;
 
     componentDidMount() {
       this.page.open();
       events.on('WORKOUTS_UPDATED', this.follow);
-      this.following = setInterval(() => this.props.navigation.isFocused() && this.follow(), FOLLOW_MS);
+      const { navigation } = this.props;
+      this.following = setInterval(() => navigation.isFocused() && this.follow(), FOLLOW_MS);
+      this.stopVisits = navigation.addListener('focus', () => this.follow(true));
     }
     componentDidUpdate({ competitionId }: ContainerProps) {
       if (competitionId === this.props.competitionId) return;
@@ -66,6 +69,7 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
       this.page.close();
       events.off('WORKOUTS_UPDATED', this.follow);
       clearInterval(this.following);
+      this.stopVisits?.();
     }
 
     private newPage() {
@@ -86,7 +90,7 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
       return new ChallengePage(surroundings, (state) => this.setState(state));
     }
 
-    private follow = () => this.page.follow().catch(Logger.logError);
+    private follow = (isVisit?: boolean) => this.page.follow(isVisit).catch(Logger.logError);
     refreshData = () => this.page.refresh();
     loadPosts = () => this.page.loadPosts().catch(Logger.logError);
 

@@ -40,6 +40,14 @@ test('the device keeps one copy of a picture, and replaces it by a newer one', a
   expect(await device.files.readText((await load()) ?? '')).toBe('second');
 });
 
+test('without a network, the copy on the device is shown', async () => {
+  await upload('before the tunnel');
+  const copy = await load();
+  const offline = Object.assign(new Error(), { code: 'storage/retry-limit-exceeded' });
+  jest.spyOn(FirebaseStorageService.prototype, 'getMetadata').mockRejectedValueOnce(offline);
+  expect(await load()).toBe(copy);
+});
+
 test('a first picture shows at once on the phone that uploads it, and soon on the others', async () => {
   const mail = 'ben@pulsaro.example';
   const other = backend.newPhone();

@@ -43,26 +43,33 @@ export class PictureLoader {
     }
   }
 
-  /** The copy of a member's picture that is on the device, however old. Null when there is none. */
-  async knownPicture(userId: string): Promise<string | null> {
+  /** The copy that is on the device, however old. Null when there is none. */
+  async knownPicture(workoutId: string, userId: string): Promise<string | null> {
     const { storage, files } = this.device;
-    if (!isUsable(userId)) return null;
-    const stamp = await storage.get(stampOf(profilePicturePath(userId)));
-    const copy = copyOf('Users', userId, stamp ?? '');
+    const { id, remotePath, folder } = placeOf(workoutId, userId);
+    if (!isUsable(id)) return null;
+    const stamp = await storage.get(stampOf(remotePath));
+    const copy = copyOf(folder, id, stamp ?? '');
     return stamp && (await files.exists(copy)) ? files.address(copy) : null;
   }
 
+  /** The copy will do when nobody can tell whether there is a newer one. */
   _loadPictureOrThrow(workoutId: string, userId: string): Promise<string> {
-    const id = workoutId || userId;
-    const remotePath = workoutId ? workoutPicturePath(workoutId) : profilePicturePath(userId);
-    const load = running.get(remotePath) ?? this.load(id, remotePath, workoutId ? 'workoutPictures' : 'Users');
+    const place = placeOf(workoutId, userId);
+    const { remotePath } = place;
+    const unlessKnown = async (error: unknown) => {
+      const known = codeOf(error) !== NOT_FOUND && (await this.knownPicture(workoutId, userId));
+      if (known) return known;
+      throw error;
+    };
+    const load = running.get(remotePath) ?? this.load(place).catch(unlessKnown);
     running.set(remotePath, load);
     const forget = () => running.delete(remotePath);
     load.then(forget, forget);
     return load;
   }
 
-  private async load(id: string, remotePath: string, folder: string) {
+  private async load({ id, remotePath, folder }: ReturnType<typeof placeOf>) {
     const { storage, files } = this.device;
     if (!isUsable(id)) throw Object.assign(new Error(`No picture can belong to "${id}"`), { code: NOT_FOUND });
 
@@ -87,6 +94,11 @@ export class PictureLoader {
     return files.address(copy(current));
   }
 }
+
+const placeOf = (workoutId: string, userId: string) =>
+  workoutId
+    ? { id: workoutId, remotePath: workoutPicturePath(workoutId), folder: 'workoutPictures' }
+    : { id: userId, remotePath: profilePicturePath(userId), folder: 'Users' };
 
 /** Under which name the device notes when its copy was made. Nothing else has such a name, whatever ids others choose. */
 const stampOf = (remotePath: string) => `PICTURE_${remotePath}`;

@@ -39,7 +39,7 @@ export class ProfilePicture extends PromiseComponent<ProfilePictureProps, State>
   async setPicturePath() {
     const { userId } = this.props;
     const loader = new PictureLoader();
-    const known = faces.get(userId) ?? (await loader.knownPicture(userId).catch(() => null)) ?? '';
+    const known = faces.get(userId) ?? (await loader.knownPicture('', userId).catch(() => null)) ?? '';
     if (known) await this.show(userId, known);
     const { path, error } = { path: '', ...(await loader.loadPictureExtended('', userId)) };
     const picturePath = error && error !== 'not-found' ? known : path;
