@@ -87,6 +87,7 @@ test('a friend joins by code, and takes over when the captain has gone', async (
   await mia.goto(linkTo(`${teamId}/data`));
   await mia.getByText(/the team 'Trail Friends' does no longer exists/).waitFor();
   await mia.goto(linkTo(teamId));
+  await button(mia, 'Yes').click();
   await mia.getByText(/successfully joined the team Trail Friends/).waitFor();
   await button(mia, 'Ok').click();
   await reads(mia, 'Team members: 2');
