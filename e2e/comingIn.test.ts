@@ -163,7 +163,7 @@ test.each([
   60_000,
 );
 
-test('an invitation greets a newcomer in its colours, and leads into the team', async () => {
+test('an invitation greets a newcomer in its colours, and leads into the team, also when the app is closed before', async () => {
   await fillWithDemonstration();
   // The others take part in a challenge that asks newcomers questions.
   const team = teams[2];
@@ -173,7 +173,14 @@ test('an invitation greets a newcomer in its colours, and leads into the team', 
   await button(page, 'Ok').click();
   const color = await button(page, 'Start now').evaluate((element) => getComputedStyle(element).backgroundColor);
   expect(color).toBe('rgb(226, 0, 38)');
-  await register(page, 'ida@mail.example', 'secret1');
+  await enterAddress(page, 'ida@mail.example');
+  await field(page, 'Password').fill('secret1');
+  await field(page, 'Confirm password').fill('secret1');
+  await button(page, 'Register now').click();
+  await field(page, 'Name').waitFor();
+  await page.goto(stage.origin);
+  await button(page, 'Next').click();
+  await page.getByText(`You are joining ${team.name}`).waitFor();
   await page.getByText(`You have successfully joined the team ${team.name}`).waitFor();
 
   // Members are asked, whatever the link calls the team.

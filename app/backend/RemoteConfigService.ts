@@ -46,13 +46,10 @@ export class RemoteConfigService {
 
   private async load() {
     const { storage, connection } = this.device;
-    // Newcomers wait for the answer, so it is asked for first.
-    const ask = httpsCallable<object, Record<string, string>>(connection.functions, 'getRemoteConfig');
-    const asked = ask({});
-    asked.catch(() => {});
     const known = await storage.get(STORED);
     if (known) this.values = { ...DEFAULTS, ...JSON.parse(known) };
-    const { data } = await asked;
+    const ask = httpsCallable<object, Record<string, string>>(connection.functions, 'getRemoteConfig');
+    const { data } = await ask({});
     this.values = { ...DEFAULTS, ...data };
     storage
       .set(STORED, JSON.stringify(data))

@@ -1,8 +1,12 @@
+import { memoryStorage } from '../../local/testing';
+import { thisDevice } from '../backend/device';
 import { links } from '../platform/links';
 import { ApplicationStore } from './ApplicationStore';
 
 // It would ask a backend.
 jest.mock('../backend/RemoteConfigService', () => ({ RemoteConfigService: class {} }));
+jest.mock('../backend/device', () => ({ thisDevice: {} }));
+beforeAll(() => Object.assign(thisDevice, { storage: memoryStorage() }));
 
 test('a link goes to whoever handles links when it is opened', async () => {
   const onOpen = jest.spyOn(links, 'onOpen').mockReturnValue(() => {});

@@ -1,22 +1,37 @@
 import { CompetitionService } from '../backend/CompetitionService';
+import { DeviceStore } from '../backend/DeviceStore';
 import { MessageService } from '../backend/MessageService';
 import { OwnWorkoutService } from '../backend/OwnWorkoutService';
 import { RemoteConfigService } from '../backend/RemoteConfigService';
 import { type DeepLinkParams, readLink } from '../backend/shortLinks';
+import { Logger } from '../core/Logger';
 import { links } from '../platform/links';
 
 export type { DeepLinkParams };
 
 type LinkHandler = (params: DeepLinkParams) => unknown;
 
-/** Where a link leads once the member has arrived in the app. `wasShown`: they signed in after they had read the invitation. */
-type PassParams =
-  { teamData: { Id: string; name: string; wasShown?: boolean } } | { competitionId: string; competitionName: string };
+/** Where a link leads once the member has arrived in the app */
+type PassParams = ({ teamData: { Id: string; name: string } } | { competitionId: string; competitionName: string }) & {
+  /** They signed in after they had read the invitation. */
+  wasShown?: boolean;
+};
+
+/** What the link calls the team or the challenge */
+export const invitedTo = (invitation: PassParams) =>
+  'teamData' in invitation ? invitation.teamData.name : invitation.competitionName;
+
+/** For who closes the app before they have arrived there */
+class KeptInvitation extends DeviceStore {
+  load = () => this.read<PassParams>(INVITATION);
+  keep = (params: PassParams | null) => this.cache(INVITATION, params);
+}
+const INVITATION = 'HYDRATE::INVITATION';
 
 /** So long the session may still be renewed after the start. */
 const SETTLING_MS = 2500;
 
-/** What all screens share for as long as the app runs; nothing of it is kept. */
+/** What all screens share for as long as the app runs. Only where a link leads is kept. */
 export class ApplicationStore {
   /** Begins to fetch at once. */
   readonly remoteConfigService = new RemoteConfigService();
@@ -26,8 +41,8 @@ export class ApplicationStore {
   ownWorkoutService: OwnWorkoutService | null = null;
   competitionService: CompetitionService | null = null;
 
-  /** Waits for the team home. */
-  passParams: PassParams | null = null;
+  private readonly invitation = new KeptInvitation();
+  private waiting: PassParams | null = null;
   /** A link was followed, and the start screen leaves further ones alone. */
   passParamsUsed = false;
   /** The challenge of the last link that led to one */
@@ -35,6 +50,21 @@ export class ApplicationStore {
 
   private isFollowingLinks = false;
   private readonly startedAt = Date.now();
+
+  /** Waits for the team home. */
+  get passParams() {
+    return this.waiting;
+  }
+  set passParams(params: PassParams | null) {
+    this.waiting = params;
+    this.invitation.keep(params).catch(Logger.logError);
+  }
+
+  /** Where a link should have led before the app was closed */
+  loadInvitation = async () => {
+    this.waiting ??= await this.invitation.load();
+    if (this.waiting && 'competitionId' in this.waiting) this.competitionToJoinId = this.waiting.competitionId;
+  };
 
   activateBranchLinkHandling() {
     if (this.isFollowingLinks) return;

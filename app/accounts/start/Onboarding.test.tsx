@@ -1,6 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import type { UserRecord } from '../../../common/records';
+import { memoryStorage } from '../../../local/testing';
+import { thisDevice } from '../../backend/device';
 import { SharedConstants } from '../../core/SharedConstants';
 import { setLocale } from '../../core/translation';
 import { ApplicationStore, type DeepLinkParams } from '../../state/ApplicationStore';
@@ -8,13 +10,11 @@ import { createDefaultUser } from '../../state/user/defaultUser';
 import { OnboardingScreen } from './Onboarding';
 
 // It would ask a backend.
-jest.mock('../../backend/RemoteConfigService', () => ({
-  RemoteConfigService: class {
-    fetchPromise = Promise.resolve();
-  },
-}));
+jest.mock('../../backend/RemoteConfigService', () => ({ RemoteConfigService: class {} }));
+jest.mock('../../backend/device', () => ({ thisDevice: {} }));
 
 beforeAll(() => setLocale('en-US'));
+beforeEach(() => Object.assign(thisDevice, { storage: memoryStorage() }));
 
 /** Opens the app for that member, or for nobody. The database never answers. */
 async function open(user: Partial<UserRecord> = {}, link?: DeepLinkParams, passParamsUsed = false) {
@@ -60,6 +60,26 @@ test.each<[string, DeepLinkParams, Partial<ApplicationStore>, string]>([
   expect(store).toMatchObject(expected);
   await screen.findByRole('heading', { name: title });
   expect(opened).toEqual([]);
+});
+
+test('a link that takes long to look up still invites, and again when the app is closed before they arrive', async () => {
+  const { store } = await open();
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  for (const [link, title] of [
+    [challenge, 'Challenge Invite'],
+    [team, 'Team invite'],
+  ] as const) {
+    store.branchHandler?.(link);
+    await screen.findByRole('heading', { name: title });
+  }
+  cleanup();
+  const next = await open();
+  await screen.findByRole('heading', { name: 'Team invite' });
+  expect(next.store.passParams).toEqual({ ...toTeam, wasShown: true });
+
+  next.store.passParams = null;
+  cleanup();
+  expect((await open()).store.passParams).toBeNull();
 });
 
 test('a link that was followed already changes nothing', async () => {

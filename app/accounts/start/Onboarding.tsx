@@ -11,7 +11,7 @@ import type { ScreenProps } from '../../navigation/routes';
 import { links } from '../../platform/links';
 import { location } from '../../platform/location';
 import { pushMessages } from '../../platform/pushMessages';
-import type { DeepLinkParams } from '../../state/ApplicationStore';
+import { type DeepLinkParams, invitedTo } from '../../state/ApplicationStore';
 import { linkColor } from '../../state/linkParams';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { NOBODY } from '../../state/user/defaultUser';
@@ -27,10 +27,6 @@ const PUSH_OFF_MS = 10_000;
 
 type State = {
   screen: (typeof ONBOARDING_SCREEN)[keyof typeof ONBOARDING_SCREEN];
-  /** Where the last link led */
-  teamData: { Id: string; name: string };
-  competitionId: string;
-  competitionName: string;
   color: ColorPair;
   /** A link brought the colour. */
   colorCodeSet: boolean;
@@ -49,9 +45,6 @@ const attempt = (step: () => Promise<unknown>) => step().catch(Logger.logError);
 export class OnboardingScreen extends PromiseComponent<Props, State> {
   state: State = {
     screen: ONBOARDING_SCREEN.LOADING,
-    teamData: { Id: '', name: '' },
-    competitionId: '',
-    competitionName: '',
     color: SharedConstants.COLOR[0],
     colorCodeSet: false,
     showDSGVOOverlay: false,
@@ -90,7 +83,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     if (this.isLogout) {
       if (!logout) await attempt(this.props.userState.loadDataAwaitable);
       await this.clearServices();
-    }
+    } else if (firstLoad) await attempt(this.props.screenProps.store.loadInvitation);
     await this.load(firstLoad);
     this.appOpen = true;
   }
@@ -111,34 +104,29 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     const color = linkColor(params);
     if (color) this.setState({ color, colorCodeSet: true });
     if (teamId) {
-      const teamData = { Id: teamId, name: teamName };
-      store.passParams = { teamData };
       Logger.logEvent('deeplink_params_received', { teamId });
-      await this.promisedSetState({ teamData });
-      if (this.appOpen) await this.showTeamInvitation();
+      store.passParams = { teamData: { Id: teamId, name: teamName } };
     } else if (competitionId) {
+      Logger.logEvent('deeplink_params_received', { competitionId });
       store.passParams = { competitionId, competitionName };
       store.competitionToJoinId = competitionId;
-      Logger.logEvent('deeplink_params_received', { competitionId });
-      await this.promisedSetState({ competitionId, competitionName });
-    }
+    } else return;
+    if (this.appOpen) await this.showInvitation();
   };
 
-  private handOver() {
+  private async showInvitation() {
     const { store } = this.props.screenProps;
-    const { teamData, competitionId, competitionName } = this.state;
-    if (store.passParamsUsed) return;
-    if (teamData.Id) store.passParams = { teamData };
-    else if (competitionId && competitionName) store.passParams = { competitionId, competitionName };
-  }
-
-  private showTeamInvitation() {
-    const { teamData } = this.state;
-    this.props.screenProps.store.passParams = { teamData: { ...teamData, wasShown: true } };
-    return this.promisedSetState({
+    const invitation = store.passParams;
+    const name = invitation && invitedTo(invitation);
+    if (!name) return;
+    const isTeam = 'teamData' in invitation;
+    store.passParams = { ...invitation, wasShown: true };
+    await this.promisedSetState({
       showPopUp: true,
-      popUpTitle: translate('DEEPLINK_CLICKED_TITLE'),
-      popUpMsg: translate('DEEPLINK_CLICKED_DESC', { teamname: teamData.name }),
+      popUpTitle: translate(isTeam ? 'DEEPLINK_CLICKED_TITLE' : 'DEEPLINK_CLICKED_CHALLENGE_TITLE'),
+      popUpMsg: isTeam
+        ? translate('DEEPLINK_CLICKED_DESC', { teamname: name })
+        : translate('DEEPLINK_CLICKED_CHALLENGE_DESC', { challengename: name }),
     });
   }
 
@@ -169,7 +157,6 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     }
 
     if (!rules) return this.promisedSetState({ showDSGVOOverlay: true });
-    this.handOver();
     if (await openProfile.isOf(userState.getCurrentUser().Id).catch(() => false)) {
       const { color } = this.state;
       return navigation.navigate('RegistrationProfile', { loginProvider: userState.getLoginProvider(), color });
@@ -178,32 +165,18 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     return navigation.navigate(mustConfirm ? 'MailVerification' : 'Teams');
   }
 
+  /** A link that is still looked up shows its invitation later. */
   private async welcome() {
-    const { store } = this.props.screenProps;
     Logger.logEvent('onboarding_started');
     await attempt(() => setLocale(deviceLocale()));
-    await store.remoteConfigService.fetchPromise;
     await this.promisedSetState({ screen: ONBOARDING_SCREEN.ONBOARDING });
-
-    const { teamData, competitionId, competitionName } = this.state;
-    if (store.passParamsUsed) return;
-    if (teamData.Id && teamData.name) {
-      await this.showTeamInvitation();
-    } else if (competitionId && competitionName) {
-      this.handOver();
-      await this.promisedSetState({
-        showPopUp: true,
-        popUpTitle: translate('DEEPLINK_CLICKED_CHALLENGE_TITLE'),
-        popUpMsg: translate('DEEPLINK_CLICKED_CHALLENGE_DESC', { challengename: competitionName }),
-      });
-    }
+    await this.showInvitation();
   }
 
   acceptPreceps = async () => {
     const { userState, navigation } = this.props;
     attempt(() => userState.setRules({ agb: true, dsgvo: true, timestamp: Date.now() }));
     await this.promisedSetState({ showDSGVOOverlay: false });
-    this.handOver();
     navigation.navigate('Teams');
   };
 

@@ -1,15 +1,19 @@
-import { startTestBackend } from '../../../local/testing';
+import { memoryStorage, startTestBackend } from '../../../local/testing';
+import { thisDevice } from '../../backend/device';
 import { setLocale } from '../../core/translation';
 import { ApplicationStore } from '../../state/ApplicationStore';
 import { openApp, type TestPhone } from '../../state/testPhone';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { LinkFollower } from './LinkFollower';
 
+jest.mock('../../backend/device', () => ({ thisDevice: {} }));
+
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 let phone: TestPhone;
 let teamId: string;
 beforeAll(async () => {
   await setLocale('en-US');
+  Object.assign(thisDevice, { storage: memoryStorage() });
   backend = await startTestBackend();
   jest.spyOn(console, 'info').mockImplementation();
   const other = openApp(backend.newPhone());
@@ -30,7 +34,7 @@ async function arriveWith(teamName: string, wasShown: boolean, answer: 'Yes' | '
     buttons.find(({ text }) => text === answer)?.onPress?.();
   });
   const store = new ApplicationStore();
-  store.passParams = { teamData: { Id: teamId, name: teamName, wasShown } };
+  store.passParams = { teamData: { Id: teamId, name: teamName }, wasShown };
   const home = { userState: phone.user, screenProps: { store }, navigation: { navigate() {} } };
   await new LinkFollower(
     () => home as never,

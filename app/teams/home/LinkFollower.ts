@@ -1,4 +1,5 @@
 import { isKey } from '../../../common/isKey';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { forgetLink } from '../../backend/shortLinks';
 import { Logger } from '../../core/Logger';
 import { translate } from '../../core/translation';
@@ -10,7 +11,7 @@ import { tellFailure } from '../../ui/tellFailure';
 import { TEAMS_HOC_TYPE_OF_POP_UP, type TeamsProps } from './withTeamsHoc';
 
 type Home = Pick<TeamsProps, 'navigation' | 'screenProps' | 'userState' | 'hocSetPopupWithTeamType'>;
-type TeamReference = { Id?: string; name?: string; wasShown?: boolean };
+type TeamReference = { Id?: string; name?: string };
 
 const { BROKEN_TEAM_JOIN_LINK, ALREADY_IN_TEAM, MAX_MEMBERS } = TEAMS_HOC_TYPE_OF_POP_UP;
 
@@ -31,7 +32,7 @@ export class LinkFollower {
     forgetLink();
     const { passParams } = store;
     if (!passParams) return;
-    if ('teamData' in passParams) return this.joinTeam(passParams.teamData);
+    if ('teamData' in passParams) return this.joinTeam(passParams.teamData, passParams.wasShown);
     if (!passParams.competitionId || !passParams.competitionName) return;
     store.passParams = null;
     if (isKey(passParams.competitionId)) navigation.navigate('ConfigureCompetitionTeam', passParams);
@@ -53,9 +54,9 @@ export class LinkFollower {
     }
   };
 
-  private async joinTeam({ Id: teamId, name, wasShown }: TeamReference) {
+  private async joinTeam({ Id: teamId, name }: TeamReference, wasShown = false) {
     if (!teamId || !name) return;
-    const { userState, hocSetPopupWithTeamType, navigation } = this.home();
+    const { userState, hocSetPopupWithTeamType, navigation, screenProps } = this.home();
     if (!isKey(teamId)) {
       this.endHandOver();
       return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, { teamId, teamname: name });
@@ -68,8 +69,13 @@ export class LinkFollower {
     }
 
     this.isJoining = true;
-    const outcome = await this.joinIfWanted(teamId, wasShown ? name : undefined).catch(tellFailure);
+    const outcome = await this.joinIfWanted(teamId, wasShown ? name : undefined).catch((error) => {
+      if (isConnectionFailure(error)) return { status: ADD_TEAM_STATUS.NO_CONNECTION, name };
+      tellFailure(error);
+    });
     this.isJoining = false;
+    // Without an answer, the next start tries again.
+    if (outcome?.status !== ADD_TEAM_STATUS.NO_CONNECTION) screenProps.store.passParams = null;
     if (!outcome) return;
     const team = { teamId, teamname: outcome.name ?? name };
     switch (outcome.status) {

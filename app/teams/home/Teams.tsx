@@ -16,6 +16,7 @@ import { NavigationService } from '../../navigation/NavigationService';
 import { links } from '../../platform/links';
 import { onReturn } from '../../platform/onReturn';
 import { askForStoreReview } from '../../platform/storeReview';
+import { invitedTo } from '../../state/ApplicationStore';
 import { Button } from '../../ui/Button';
 import { Ionicon } from '../../ui/Ionicon';
 import { MailLink } from '../../ui/MailLink';
@@ -45,6 +46,8 @@ type State = {
   isInFront: boolean;
   /** What the member has come home with */
   justDone?: WorkoutRecord;
+  /** Where a link lets the member in, while that is on its way */
+  joining: string;
 };
 
 const STALE_MS = 5 * 60_000;
@@ -53,7 +56,11 @@ const { LIKE_THE_APP, NOT_TO_SHOW } = TEAMS_HOC_TYPE_OF_POP_UP;
 
 /** The home of every signed-in member. It stays open behind all other tabs, and keeps the app up to date from there. */
 class TeamsScreen extends PromiseComponent<TeamsProps, State> {
-  state: State = { bigHeadlineHeight: 0, isInFront: this.props.navigation.isFocused() };
+  state: State = {
+    bigHeadlineHeight: 0,
+    isInFront: this.props.navigation.isFocused(),
+    joining: this.nameOfInvitation,
+  };
   scroll = new Animated.Value(0);
   page = createRef<ScrollView>();
   asyncStorageService = new AsyncStorageService();
@@ -66,6 +73,12 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     () => this.props,
     () => this.backToTeams(),
   );
+
+  /** Who hasn't read it yet is asked first. */
+  private get nameOfInvitation() {
+    const { passParams } = this.props.screenProps.store;
+    return passParams?.wasShown ? invitedTo(passParams) : '';
+  }
 
   componentDidMount() {
     const { navigation } = this.props;
@@ -129,7 +142,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
       // It may have come up while the member was signing in.
       () => void (this.props.competitionState.additionaInfoCompetitionId && this.openQuestionnaire()),
       () => syncStatus.synchronize(true),
-      () => this.links.start(),
+      () => this.links.start().finally(() => this.setState({ joining: '' })),
       () => followPushMessages(navigation, userState),
       this.checkReview,
     ];
@@ -235,6 +248,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   get content(): keyof typeof TOP {
     const { loading, errorMessage } = this.props.syncStatus;
     const teams = Object.values(this.props.teamState.state.teams);
+    if (teams.length === 0 && this.state.joining) return 'joining';
     if (loading || (teams.length > 0 && !teams[teams.length - 1])) return 'loading';
     if (errorMessage) return 'failure';
     return teams.length > 0 ? 'pager' : 'firstTeam';
@@ -245,6 +259,13 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     const color = userState.getColor();
     const ways = { color, joinTeam: this.openJoin, createTeam: this.openCreation };
     switch (this.content) {
+      case 'joining':
+        return (
+          <View style={styles.joining}>
+            <Text style={styles.joiningText}>{translate('JOINING_BY_LINK', { name: this.state.joining })}</Text>
+            <TeamPlaceholder />
+          </View>
+        );
       case 'loading':
         return <TeamPlaceholder />;
       case 'failure':
@@ -356,10 +377,12 @@ async function openStore() {
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const { HEADER_HEIGHT, FONT_TITLE } = PlatformConstants;
 /** Where the page begins: the name of a team reaches into the coloured band. */
-const TOP = { loading: BAND - 40, pager: BAND - 30, failure: BAND + 10, firstTeam: BAND + 10 };
+const TOP = { joining: BAND + 10, loading: BAND - 40, pager: BAND - 30, failure: BAND + 10, firstTeam: BAND + 10 };
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
   content: { minHeight: '100%', paddingHorizontal: PADDING, paddingBottom: PADDING },
+  joining: { gap: PADDING, paddingTop: PADDING },
+  joiningText: { fontFamily: FONT_TITLE, fontSize: 18, lineHeight: 24, textAlign: 'center' },
   failure: { alignItems: 'center', gap: 1.5 * PADDING, paddingTop: 2 * PADDING },
   failureText: { width: '80%', color: colors.fontColorOpac, fontSize: 14, lineHeight: 21, textAlign: 'center' },
   reload: {
