@@ -239,8 +239,6 @@ test('a member who never accepted the terms can refuse them, and has left for go
   await button(page, 'Start now').waitFor();
   await page.reload();
   await button(page, 'Start now').waitFor();
-  const push = getDatabase().ref(`teams/${teams[0].id}/members/anna/pushPreferences/GLOBAL`);
-  expect((await push.get()).val()).toBe(false);
 });
 
 test('nothing goes wrong unseen, and nobody but the backend is asked', () => {

@@ -29,6 +29,10 @@ test('an invitation brings its team along, into the app and into the browser', a
   const address = await shortLinks.createShortLink({ ...invitation, params });
   expect(await shortLinks.readLink(address)).toEqual(params);
 
+  const failure = jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
+  expect(await shortLinks.readLink(address)).toEqual(params);
+  failure.mockRestore();
+
   const { headers } = await fetch(address, { redirect: 'manual' });
   expect(await shortLinks.readLink(headers.get('location') ?? '')).toEqual(params);
 });

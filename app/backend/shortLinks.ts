@@ -22,6 +22,8 @@ type ShortLink = {
   params: DeepLinkParams;
 };
 
+const SECOND_TRY_MS = 3000;
+
 const service = outsideService(process.env.EXPO_PUBLIC_LINK_SERVICE, 'links');
 const key = process.env.EXPO_PUBLIC_LINK_SERVICE_KEY || 'local';
 
@@ -65,9 +67,14 @@ export async function readLink(address: string): Promise<DeepLinkParams | undefi
   const isOurPage = address.startsWith(`${globalThis.location?.origin}/`);
   const isShortLink = address.startsWith(`${service}/`) || (address.startsWith('https:') && !isOurPage);
   if (!isShortLink) return undefined;
-  const { data } = await ask<{ data: Record<string, unknown> }>(
-    `/v1/url?${new URLSearchParams({ url: address, branch_key: key })}`,
-  );
+  const question = `/v1/url?${new URLSearchParams({ url: address, branch_key: key })}`;
+  const look = () => ask<{ data: Record<string, unknown> }>(question);
+  // A phone that has just woken up may still look for its network, and nobody opens the link for it again.
+  const { data } = await look().catch(async (error) => {
+    if (error.status < 500) throw error;
+    await new Promise((resolve) => setTimeout(resolve, SECOND_TRY_MS));
+    return look();
+  });
   return pickParams(data);
 }
 
@@ -82,7 +89,8 @@ function pickParams(data: Record<string, unknown>): DeepLinkParams | undefined {
 async function ask<Answer>(path: string, request?: RequestInit): Promise<Answer> {
   return withTimeLimit(10_000, async (signal) => {
     const response = await fetch(service + path, { ...request, signal });
-    if (!response.ok) throw new Error(`The link service answered ${response.status}`);
+    const { ok, status } = response;
+    if (!ok) throw Object.assign(new Error(`The link service answered ${status}`), { status });
     return response.json();
   });
 }

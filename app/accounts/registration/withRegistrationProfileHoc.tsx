@@ -73,7 +73,7 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
       const { userState } = this.props;
       try {
         // They may have gone on with another phone, before they finished here.
-        await userState.getAndSaveFirebaseUser();
+        await patiently(userState.getAndSaveFirebaseUser());
         const user = userState.getCurrentUser();
         const score = startingScores[fitness];
         const profile = {

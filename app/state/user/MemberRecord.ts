@@ -1,7 +1,6 @@
 import type { UserRecord, UserSettings } from '../../../common/records';
 import type { Unsent } from '../../backend/AsyncStorageService';
 import { isPermissionError } from '../../backend/firebaseErrors';
-import { patiently } from '../../backend/patiently';
 import { isSame } from '../merge';
 import type { Services } from '../services';
 import { NOBODY } from './defaultUser';
@@ -146,13 +145,11 @@ export class MemberRecord {
     const uid = this.uid === NOBODY ? (await this.services.stored.loadUser())?.Id : this.uid;
     if (!uid || uid === NOBODY) throw new Error('Nobody is signed in');
     const isSameSession = this.watchSession();
-    const reading = this.read(async () => {
+    const stored = await this.read(async () => {
       await this.sendUnsent(uid);
       const record = await this.services.database.getUserData(uid);
       return record && complete(record);
     });
-    // Whoever signs in or registers waits for it.
-    const stored = await patiently(reading);
     if (stored && isSameSession()) await this.take({ ...stored, Id: uid });
     return !!stored;
   }

@@ -1,5 +1,6 @@
 import type { UserRecord } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { patiently } from '../../backend/patiently';
 import { isWaiting } from '../../backend/WorkoutQueue';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -85,7 +86,7 @@ export function recordMembers(
       const beginning = { ...user, Id: uid };
       await member.begin(beginning, { beginning });
       // Another phone may have gone further by now.
-      await member.loadFromBackend();
+      await patiently(member.loadFromBackend());
     },
     setLocalUser: (uid, loginProvider) =>
       member.begin({

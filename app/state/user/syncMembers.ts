@@ -1,5 +1,6 @@
 import type { WorkoutRecord } from '../../../common/records';
 import { type Activity, isSameActivity } from '../../../common/sameActivity';
+import { patiently } from '../../backend/patiently';
 import { isWaiting } from '../../backend/WorkoutQueue';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
@@ -92,7 +93,7 @@ export function syncMembers(
     async syncUser() {
       const isNew = member.uid === NOBODY || isUnknownYet(member.current);
       if (isNew) {
-        if (!(await member.loadFromBackend())) return null;
+        if (!(await patiently(member.loadFromBackend()))) return null;
         await workouts.load();
       }
       const hasWaited = (await workouts.queue()).length > 0;

@@ -56,10 +56,10 @@ test('a registration that the network broke off is completed as soon as it is ba
 
 test('who signs in on a connection that has died silently learns so', async () => {
   const phone = newPhone();
-  await phone.register('Cara');
+  await phone.user.setLocalUser('cara', 'Mail');
   jest.spyOn(phone.services.database, 'getUserData').mockReturnValueOnce(new Promise(() => {}));
   jest.useFakeTimers();
-  const failure = phone.user.getAndSaveFirebaseUser().catch((error) => error);
+  const failure = phone.user.syncUser().catch((error) => error);
   await jest.advanceTimersByTimeAsync(31_000);
   jest.useRealTimers();
   expect(isConnectionFailure(await failure)).toBe(true);
