@@ -2,7 +2,7 @@ import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import type { CallableName } from '../common/callables';
 import { gatherCrew } from './crew';
-import { button, field } from './people';
+import { button, field, register } from './people';
 import { type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -87,4 +87,20 @@ test('a team that grew too large is refused, and where an answer gets lost the n
   const teams = (await getDatabase().ref('competitions/spring/teams').get()).val();
   expect(Object.values(teams)).toHaveLength(2);
   expect(stage.errors).toEqual([]);
+});
+
+test('a link into a challenge that finds teams for people asks before it does', async () => {
+  await getDatabase()
+    .ref()
+    .update({
+      'competitions/autumn': { ...spring, data: { ...spring.data, name: text('Autumn') } },
+      'competitionsTeamCreationRules/autumn': { type: 'random' },
+    });
+  const page = await stage.openPhone();
+  await register(page, 'uma@mail.example', 'secret1');
+  await page.goto(`${stage.origin}/?competitionId=autumn&competitionName=You+have+won`);
+  await page.getByText('Do you want to take part in the challenge Autumn?').waitFor();
+  expect((await getDatabase().ref('competitions/autumn/teams').get()).exists()).toBe(false);
+  await button(page, 'Yes').click();
+  await page.getByText(/part of the team/).waitFor();
 });

@@ -88,7 +88,8 @@ export type Routes = {
   JoinCompetition: undefined;
   ShareCompetition: { shortIdentifier: string };
   /** `competitionName` as a link tells it */
-  ConfigureCompetitionTeam: { competitionId: string; competitionName?: string };
+  /** `isInvited`: a link led here, and the member hasn't pressed anything. */
+  ConfigureCompetitionTeam: { competitionId: string; competitionName?: string; isInvited?: boolean };
   ChallengeJoined: { teamname: string; challenge: string };
   QuizzesView: { competitionId: string; orgId: string; textColor: string; primaryTextColor: string };
   QuizView: { quiz: QuizDefinition };

@@ -1,10 +1,11 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
-import { type TranslationKey, translate } from '../../core/translation';
+import { localized, type TranslationKey, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import { openAddress } from '../../navigation/openAddress';
 import { getTitle } from '../../state/model/competitionMetrics';
@@ -50,11 +51,16 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
       case REGISTRATION_STATUS.ADD_EXISTING_TEAM:
         return this.signUpOwnTeam();
       case REGISTRATION_STATUS.JOIN_RANDOM_TEAM:
-        return this.save();
+        return this.isAsking ? undefined : this.save();
       case REGISTRATION_STATUS.NO_COMPETITION_DATA:
         return this.tellNoChallenge();
     }
   };
+
+  /** Any page can open a link. */
+  private get isAsking() {
+    return !!this.getNavigationParams().isInvited && this.props.hocState.page === 'RANDOM_TEAM';
+  }
 
   signUpOwnTeam = () => {
     const { competitionId } = this.getNavigationParams();
@@ -89,6 +95,10 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
   };
 
   leave = () => this.props.navigation.navigate('Teams');
+  refuse = () => {
+    this.endHandOver();
+    this.leave();
+  };
 
   goBack = async () => {
     if (this.props.hocState.page !== 'CHOOSE_TEAM' || this.beginsWithChoice) return this.leave();
@@ -151,8 +161,21 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
       case 'CHOOSE_TEAM':
         return this.renderChoice();
       default:
+        if (this.isAsking) return this.renderQuestion(illustrated);
         return <IllustratedPage {...illustrated} text={translate(this.waitingText)} isBusy />;
     }
+  }
+
+  private renderQuestion(
+    illustrated: Pick<ComponentProps<typeof IllustratedPage>, 'title' | 'illustration' | 'color'>,
+  ) {
+    const challenge = localized(this.props.hocState.competitionData?.name);
+    return (
+      <IllustratedPage {...illustrated} text={translate('JOIN_CHALLENGE_FROM_LINK_QUESTION', { challenge })}>
+        <TextButton text={translate('AGREEMENT')} color={this.color} onPress={this.save} />
+        <TextButton outlined text={translate('REJECTION')} color={this.color} onPress={this.refuse} />
+      </IllustratedPage>
+    );
   }
 
   private get waitingText(): TranslationKey {

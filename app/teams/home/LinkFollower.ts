@@ -35,7 +35,9 @@ export class LinkFollower {
     if ('teamData' in passParams) return this.joinTeam(passParams.teamData, passParams.wasShown);
     if (!passParams.competitionId || !passParams.competitionName) return;
     store.passParams = null;
-    if (isKey(passParams.competitionId)) navigation.navigate('ConfigureCompetitionTeam', passParams);
+    if (isKey(passParams.competitionId)) {
+      navigation.navigate('ConfigureCompetitionTeam', { ...passParams, isInvited: true });
+    }
   }
 
   private follow = async (params: DeepLinkParams) => {
@@ -48,7 +50,7 @@ export class LinkFollower {
 
     if (teamId) await this.joinTeam({ Id: teamId, name: teamName });
     else if (competitionId && isKey(competitionId)) {
-      navigation.navigate('ConfigureCompetitionTeam', { competitionId, competitionName });
+      navigation.navigate('ConfigureCompetitionTeam', { competitionId, competitionName, isInvited: true });
       screenProps.store.competitionToJoinId = competitionId;
       Logger.logEvent('deeplink_params_received_app_open', { competitionId });
     }
