@@ -21,6 +21,9 @@ export function dayOfSteps({ createdAt, workoutSource }: Activity, aheadMs = ahe
   return shown - (shown % DAY_MS);
 }
 
+/** What tells of one activity may bear its begin or its end, and a day of steps any moment of that day, anywhere. */
+export const NEAR_MS = 2 * DAY_MS;
+
 const FROM_THE_START = ['FITBIT', 'GARMIN', 'POLAR'];
 const TRACKERS = [...FROM_THE_START, 'APPLE_HEALTH', 'GOOGLE_FIT'];
 
@@ -33,6 +36,7 @@ export const isImported = ({ workoutSource }: Activity) => TRACKERS.includes(wor
  */
 export function isSameActivity(one: Activity, other: Activity, aheadMs?: number) {
   if (one.hash && one.hash === other.hash) return true;
+  if (Math.abs(one.createdAt - other.createdAt) > NEAR_MS) return false;
   if (one.type === WorkoutTypes.STEPS || other.type === WorkoutTypes.STEPS) {
     const isSameDay = () => dayOfSteps(one, aheadMs) === dayOfSteps(other, aheadMs);
     return one.type === other.type && (one.createdAt === other.createdAt || isSameDay());

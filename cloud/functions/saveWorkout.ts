@@ -13,7 +13,7 @@ import type {
   UserTeamEntry,
   WorkoutRecord,
 } from '../../common/records';
-import { isImported, isSameActivity } from '../../common/sameActivity';
+import { isImported, isSameActivity, NEAR_MS } from '../../common/sameActivity';
 import { soundPartOf } from '../../common/soundWorkout';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable, refuseOthers } from './callable';
@@ -23,9 +23,6 @@ import { inTurn } from './inTurn';
 
 /** The same workout again; a yearly one reuses its hash. */
 const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
-
-/** What tells of one activity may bear its begin or its end, and a day of steps any moment of that day, anywhere. */
-const NEAR_MS = 2 * DAY_MS;
 
 /** A day of steps may carry midnight in UTC, which comes this much later where days begin first. */
 const DAY_BEGUN_MS = 14 * 3_600_000;
@@ -45,7 +42,6 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   refuseOthers(uid, input.userId);
   refuseOthers(uid, entry.userId);
   let id = asKey(entry.key);
-  if (entry.syncType === 'ADD') await makeRoom(uid, entry);
   const changes = await inTurn(`users/${uid}`, async () => {
     // A phone may still be signed in to an account that was deleted elsewhere.
     if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
@@ -58,6 +54,7 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
     return planSaving(uid, { ...entry, key: id, workout: { ...entry.workout, Id: id }, teamIds });
   });
   await settleAverages(changes);
+  if (entry.syncType === 'ADD') await removeImports(uid, entry);
   return { workoutId: id };
 });
 
@@ -68,9 +65,11 @@ async function teamsOf(uid: string, { teamIds }: UnsyncedWorkoutEntry) {
 }
 
 /** What was recorded or entered here tells more than what another phone has from a tracker of the same activity. */
-async function makeRoom(uid: string, entry: UnsyncedWorkoutEntry) {
+async function removeImports(uid: string, entry: UnsyncedWorkoutEntry) {
   const { workout } = entry;
   if (isImported(workout) || workout.type === WorkoutTypes.STEPS) return;
+  // Or the member would be left with neither.
+  if (await read(`users/${uid}/workouts/${entry.key}/deleted`)) return;
   for (const { key, isTold } of await findSame(uid, entry)) {
     if (!isTold) continue;
     const remove = async () => planDeletion(uid, { key, workout }, await teamsOf(uid, entry));
