@@ -388,22 +388,27 @@ test.each<[string, string | null, string | null]>([
 ])('where the answer to a new %s is lost, the app finds out what holds', async (what, mail, password) => {
   const { device, database, uid } = await phoneOf(`Lost${what}`);
   const accounts = new AuthService(device);
-  async function loseAnswer(work: () => Promise<void>) {
+  const change = accounts.changeUserPasswordOrMailAddress.bind(accounts);
+  /** The network goes for so many answers, from that one on. */
+  async function loseAnswers(count: number, work: () => Promise<void>) {
     const { fetch } = globalThis;
+    let lost = 0;
     globalThis.fetch = async (...request) => {
       const answer = await fetch(...request);
-      if (`${request[0]}`.includes('accounts:update')) throw new TypeError('Failed to fetch');
-      return answer;
+      if (lost === count || !(lost || `${request[0]}`.includes('accounts:update'))) return answer;
+      lost++;
+      throw new TypeError('Failed to fetch');
     };
-    await expect(work()).rejects.toMatchObject({ code: 'auth/network-request-failed' });
-    globalThis.fetch = fetch;
+    await work().finally(() => {
+      globalThis.fetch = fetch;
+    });
   }
-  await loseAnswer(() => accounts.changeUserPasswordOrMailAddress(mail, password));
-  await accounts.changeUserPasswordOrMailAddress(mail, password);
-
-  await loseAnswer(() => accounts.changeUserPasswordOrMailAddress(mail && 'again@new.example', password && 'another'));
+  await loseAnswers(1, () => change(mail, password));
+  const failing = loseAnswers(99, () => change(mail && 'again@new.example', password && 'another'));
+  await expect(failing).rejects.toMatchObject({ code: 'auth/network-request-failed' });
   await accounts.signOut();
   expect(await database.getUserData(uid)).toMatchObject({ name: `Lost${what}` });
+  await change(mail && 'again@new.example', password && 'another');
 });
 
 test('members of a provider are signed in again with what it gave', async () => {

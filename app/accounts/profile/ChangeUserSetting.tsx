@@ -5,6 +5,7 @@ import { AsyncStorageService, type EncryptedUserData } from '../../backend/Async
 import { AuthService } from '../../backend/AuthService';
 import { ErrorConstants } from '../../backend/ErrorConstants';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { patiently } from '../../backend/patiently';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { APP_NAMES, env } from '../../core/env';
@@ -185,12 +186,12 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     }
   };
 
-  /** The answer to an earlier try may have got lost. */
+  /** Only the answer may have got lost, now or at an earlier try. */
   private unlessDeleted = async (error: unknown) => {
     const { mail } = this.stored;
-    const isRefused = codeOf(error) === 'unauthenticated';
-    if (isRefused && mail && !(await this.authService.getSignInMethodsForEmail(mail)).length) return;
-    throw error;
+    const isUnclear = isConnectionFailure(error) || codeOf(error) === 'unauthenticated';
+    const methods = isUnclear && mail && (await this.authService.getSignInMethodsForEmail(mail).catch(() => null));
+    if (!methods || methods.length) throw error;
   };
 
   // Messages
