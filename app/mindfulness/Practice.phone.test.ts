@@ -98,6 +98,8 @@ test('a meditation that is broken off and begun again is one, without the pauses
   expect([saved, kept.practice]).toEqual([[], undefined]);
   phone.pass(10 * MINUTE);
   const second = await open();
+  // Whoever goes ahead has not heard what lies before it.
+  await second.player.seekTo(400);
   phone.pass(5 * MINUTE);
   second.listening.togglePausePlay();
   phone.pass(5 * MINUTE);

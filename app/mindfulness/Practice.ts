@@ -67,6 +67,7 @@ export class Practice {
   play = () => {
     this.openedAt = this.now();
     this.earlierMs = this.time.ms;
+    this.time.hasPlayed(0, false);
     this.go('playing');
   };
 

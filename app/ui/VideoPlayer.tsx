@@ -90,6 +90,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
 
   private drag = (currentTime: number) => this.setState({ currentTime, progressUpdatable: false });
   private seek = async (currentTime: number) => {
+    this.props.onProgress?.(currentTime, false);
     await this.promisedSetState({ currentTime });
     this.video.current?.seek(currentTime);
     this.setState({ progressUpdatable: true });
