@@ -7,7 +7,6 @@ import type {
   TeamCreationLevel,
   TeamCreationRules,
   TeamData,
-  UserRecord,
 } from '../../common/records';
 import { MAX_TEXTINPUTLENGTH_TEAMNAMES } from '../../common/textLengths';
 import { activeMembers } from './activeMembers';
@@ -16,12 +15,14 @@ import { recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
-import { enter, newestTeams, nextNumber, ownTeams, signUp, type Trait } from './signUps';
-import { planJoining } from './teamChanges';
+import { enter, foundedTeam, newestTeams, nextNumber, noteFounder, ownTeams, signUp } from './signUps';
+import { planJoining, readProfile } from './teamChanges';
 import { claimCode, refuseStranger } from './teams';
 
 /** Of a challenge that a member made */
 const MAX_TEAMS = 15;
+/** Of the teams that one captain leads, where places are limited: others want one, too. */
+const MOST_OF_ONE = 5;
 
 export const createCompetitionCallable = callable<'createCompetitionCallable'>(async (input, uid) => {
   refuseOthers(uid, input.userId);
@@ -74,23 +75,29 @@ export const createCompetitionCallable = callable<'createCompetitionCallable'>(a
 export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallable'>(async (input, uid) => {
   const id = asKey(input.competitionId);
   await refuseStranger(uid);
-  const teamId = await read<string>(`teamShortIdentifiers/${asKey(input.teamShortIdentifier)}`);
-  if (!teamId) throw new HttpsError('not-found', 'There is no such team');
+  const known = await read<string>(`teamShortIdentifiers/${asKey(input.teamShortIdentifier)}`);
+  if (!known) throw new HttpsError('not-found', 'There is no such team');
+  const teamId = asKey(known);
   const division = input.division ? asKey(input.division) : undefined;
   const subdivision = division && input.subdivision ? asKey(input.subdivision) : undefined;
   await signUp(id, async (round) => {
-    const [team, entry, members, answers] = await Promise.all([
+    const [team, entry, members, answers, others] = await Promise.all([
       read<TeamData>(`teams/${teamId}/data`),
       read<TeamCompetitionEntry>(`competitions/${id}/teams/${teamId}`),
       activeMembers(teamId),
       answersOf(id, input),
+      signedUpBy(uid, id),
       requireAreas(id, { division, subdivision }),
     ]);
     if (team?.creator !== uid) throw new HttpsError('permission-denied', 'Only the captain signs a team up');
     if (entry || round.entered.has(teamId)) throw new HttpsError('already-exists', 'The team takes part already');
+    const now = [...round.entered.values()].filter(({ captain }) => captain === uid);
+    if (round.competition.maxTeams && others.length + now.length >= MOST_OF_ONE) {
+      throw new HttpsError('out-of-range', 'The other places are for others');
+    }
     const place = `competitionRegistrations/${id}/teams/${teamId}`;
     return {
-      ...enter(round, teamId, { teamName: team.name, division, subdivision }, members.length),
+      ...enter(round, teamId, { teamName: team.name, division, subdivision }, uid, members.length),
       [place]: answers,
       ...noteElsewhere(uid, place),
     };
@@ -99,6 +106,13 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
   await recountMembers(teamId);
   return null;
 });
+
+/** The teams for which a captain holds a place */
+async function signedUpBy(uid: string, id: string) {
+  const noted = Object.keys((await read(`users/${uid}/elsewhere/competitionRegistrations/${id}/teams`)) ?? {});
+  const names = await Promise.all(noted.map((teamId) => read(`competitions/${id}/teams/${teamId}/teamName`)));
+  return names.filter((name) => name !== null);
+}
 
 /** Puts a member into a new team, or into one that has room. */
 export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(async (input, uid) => {
@@ -122,17 +136,18 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
 
   await signUp(id, async (round) => {
     const { name: competitionName, maxMembers = Number.POSITIVE_INFINITY } = round.competition;
-    const alike: Trait = wantedName ? ['teamName', wantedName] : ['unit', unit];
-    const [user, teams] = await Promise.all([read<UserRecord>(`users/${uid}/data`), newestTeams(round, alike)]);
-    if (!user) throw new HttpsError('not-found', 'There is no such member');
-    const earlier = await ownTeams(round, user, alike);
+    const user = await readProfile(uid);
+    if (!user.name) throw new HttpsError('not-found', 'There is no such member');
+    const [teams, earlier] = wantedName
+      ? [[], []]
+      : await Promise.all([newestTeams(round, unit), ownTeams(round, uid, unit)]);
     const place = `competitionRegistrations/${id}/users/${uid}`;
     const changes: Changes = { [place]: answers, ...noteElsewhere(uid, place) };
     // The answer to a first try may have got lost. Whoever has taken a team over decides who else is in it.
-    const own = [...teams, ...earlier].find(({ captain, members }) =>
-      wantedName ? captain === uid : members.includes(uid),
-    );
-    let team = own ?? teams.findLast(({ captain, members }) => !wantedName && !captain && members.length < maxMembers);
+    let team = wantedName
+      ? ((await foundedTeam(id, uid)) ?? round.founded.find(({ captain }) => captain === uid))
+      : ([...teams, ...earlier].find(({ members }) => members.includes(uid)) ??
+        teams.findLast(({ captain, members }) => !captain && members.length < maxMembers));
     if (!team) {
       const teamName = wantedName || `Team ${nextNumber(round)}`;
       team = {
@@ -142,15 +157,20 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
         captain: wantedName ? uid : null,
       };
       const entering = { teamName, division, subdivision, unit: wantedName ? undefined : unit };
-      Object.assign(changes, enter(round, team.teamId, entering));
+      Object.assign(
+        changes,
+        enter(round, team.teamId, entering, team.captain),
+        wantedName && noteFounder(id, uid, team.teamId),
+      );
       teams.push(team);
       round.founded.push(team);
     }
-    const { teamId, teamName, members } = team;
+    const { teamId, teamName, members, captain } = team;
     answer = { competitionName, teamName };
     if (members.includes(uid)) return changes;
+    if (members.length >= maxMembers) throw new HttpsError('resource-exhausted', 'The team is full');
     members.push(uid);
-    return { ...changes, ...planJoining(teamId, teamName, uid, user, Boolean(wantedName)) };
+    return { ...changes, ...planJoining(teamId, teamName, uid, user, captain === uid) };
   });
   return answer;
 });

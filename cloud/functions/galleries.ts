@@ -2,8 +2,9 @@ import { getStorage } from 'firebase-admin/storage';
 import { onObjectDeleted, onObjectFinalized, type StorageEvent } from 'firebase-functions/v2/storage';
 import { isKey } from '../../common/isKey';
 import { isMember } from '../../common/isMember';
-import type { GalleryEntry, TeamMember, UserRecord } from '../../common/records';
+import type { GalleryEntry, TeamMember } from '../../common/records';
 import { database, read } from './firebase';
+import { listedTeams } from './listedTeams';
 
 /**
  * A workout's picture that was made for a challenge stands in one of its galleries for as long as the file exists. What
@@ -28,10 +29,8 @@ async function addToGallery(data: StorageEvent['data'], ownerId: string) {
   const place = galleryPlace(data);
   const { competitionId, createdAt } = data.metadata ?? {};
   if (!place) return;
-  const user = await read<UserRecord>(`users/${ownerId}/data`);
-  if (!user) return;
-  // Members write the list of their teams themselves, so that only the teams know who is in them.
-  const listed = Object.keys(user.teams ?? {});
+  const [userName, listed] = await Promise.all([read<string>(`users/${ownerId}/data/name`), listedTeams(ownerId)]);
+  if (!userName) return;
   const members = await Promise.all(listed.map((id) => read<TeamMember>(`teams/${id}/members/${ownerId}`)));
   const teamIds = listed.filter((_, i) => isMember(members[i]));
   const entered = await Promise.all(teamIds.map((id) => read(`teams/${id}/competitions/${competitionId}/endTime`)));
@@ -41,7 +40,7 @@ async function addToGallery(data: StorageEvent['data'], ownerId: string) {
     // The newest come first, so that one from the future would stay there.
     createdAt: taken > 0 && taken < now ? taken : now,
     userId: ownerId,
-    userName: user.name,
+    userName,
     teamIds,
   };
   await database.ref(place).set(entry);

@@ -7,6 +7,7 @@ import type { PushPreference, TeamMember, UserRecord, WorkoutRecord, WorkoutSour
 import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
 import { read, readUnlessBroken } from './firebase';
+import { listedTeams } from './listedTeams';
 import { forget, hideTokens, tokensOf } from './phones';
 import { push } from './push';
 import { requireCaptain } from './teams';
@@ -88,8 +89,8 @@ function wordsFor(workout: Partial<WorkoutRecord>): Words {
 }
 
 async function notifyOfWorkouts(uid: string, words: Words, values: Values) {
-  const user = await read<UserRecord>(`users/${uid}/data`);
-  if (user) await notify(Object.keys(user.teams ?? {}), uid, 'WORKOUTS', words, { ...values, name: user.name });
+  const [name, teamIds] = await Promise.all([read<string>(`users/${uid}/data/name`), listedTeams(uid)]);
+  if (name) await notify(teamIds, uid, 'WORKOUTS', words, { ...values, name });
 }
 
 async function memberName(teamId: string, uid: string) {

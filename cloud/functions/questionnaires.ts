@@ -9,7 +9,6 @@ import type {
   AdditionalInfoQuestion,
   I18nText,
   TeamCompetitionSummary,
-  UserTeamEntry,
 } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
@@ -17,6 +16,7 @@ import { settleAverages } from './competitionTotals';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, read, withoutEmpty } from './firebase';
 import { inTurn } from './inTurn';
+import { listedTeams } from './listedTeams';
 import { GIVEN, planSaving } from './saveWorkout';
 
 const missing: I18nText = { default: 'Please answer this question.', de: 'Bitte beantworte diese Frage.' };
@@ -26,11 +26,11 @@ const wrong: I18nText = { default: 'Please check this answer.', de: 'Bitte prüf
 export const saveAdditionalInfoUserAnswer = callable<'saveAdditionalInfoUserAnswer'>(async (input, uid) => {
   const id = asKey(input.challengeId);
   const place = `competitionsAdditionalInfoUserAnswers/${id}/${uid}`;
-  const [definition, canChange, earlier, own] = await Promise.all([
+  const [definition, canChange, earlier, listed] = await Promise.all([
     read<AdditionalInfoDefinition>(`competitions/${id}/additionalInfo`),
     read<boolean>(`competitions/${id}/data/viewOptions/editAdditionalInfos`),
     read<AdditionalInfoAnswers>(place),
-    read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`),
+    listedTeams(uid),
   ]);
   if (!definition) throw new HttpsError('not-found', 'This challenge asks nothing');
 
@@ -58,7 +58,7 @@ export const saveAdditionalInfoUserAnswer = callable<'saveAdditionalInfoUserAnsw
   const changes = await inTurn(`users/${uid}`, async () => {
     const changes: Changes = { [place]: answers, [`users/${uid}/data/additionalInfo/${id}`]: true };
     if (!definition.bonus?.points) return changes;
-    const teamIds = await teamsIn(id, Object.keys(own ?? {}));
+    const teamIds = await teamsIn(id, listed);
     return { ...changes, ...(await planBonus(uid, id, teamIds, definition.bonus.points)) };
   });
   await settleAverages(changes);

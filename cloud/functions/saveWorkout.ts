@@ -10,7 +10,6 @@ import type {
   TeamWorkout,
   TeamWorkoutTombstone,
   UnsyncedWorkoutEntry,
-  UserTeamEntry,
   WorkoutRecord,
 } from '../../common/records';
 import { isImported, isSameActivity, NEAR_MS } from '../../common/sameActivity';
@@ -20,6 +19,7 @@ import { asKey, callable, refuseOthers } from './callable';
 import { planCounting, settleAverages } from './competitionTotals';
 import { type Changes, database, read, withoutEmpty } from './firebase';
 import { inTurn } from './inTurn';
+import { listedTeams, MOST_TEAMS } from './listedTeams';
 
 /** The same workout again; a yearly one reuses its hash. */
 const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
@@ -41,6 +41,8 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   if (!entry?.workout) throw new HttpsError('invalid-argument', 'A workout is expected');
   refuseOthers(uid, input.userId);
   refuseOthers(uid, entry.userId);
+  if (Object.keys(entry.teamIds ?? []).length > MOST_TEAMS)
+    throw new HttpsError('invalid-argument', 'Nobody is in so many teams');
   let id = asKey(entry.key);
   const changes = await inTurn(`users/${uid}`, async () => {
     // A phone may still be signed in to an account that was deleted elsewhere.
@@ -60,8 +62,7 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
 
 /** The phone may not have heard of a team that was joined on another one; old records have teams without an id. */
 async function teamsOf(uid: string, { teamIds }: UnsyncedWorkoutEntry) {
-  const own = await read<Record<string, UserTeamEntry>>(`users/${uid}/data/teams`);
-  return [...(teamIds ?? []).filter(isKey), ...Object.keys(own ?? {})];
+  return [...Object.values(teamIds ?? []).filter(isKey), ...(await listedTeams(uid))];
 }
 
 /** What was recorded or entered here tells more than what another phone has from a tracker of the same activity. */

@@ -32,14 +32,17 @@ export const renameTeam = (teamId: string, name: string) =>
     return Object.fromEntries(places.map((place) => [place, name]));
   });
 
+type Profile = Partial<Pick<UserRecord, 'name' | 'picture' | 'messagingToken'>>;
+
+/** What a team gets to know of a member. Their whole record may be long. */
+export async function readProfile(uid: string): Promise<Profile> {
+  const fields = ['name', 'picture', 'messagingToken'] as const;
+  const values = await Promise.all(fields.map((field) => read<string>(`users/${uid}/data/${field}`)));
+  return Object.fromEntries(fields.map((field, i) => [field, values[i] ?? undefined]));
+}
+
 /** Somebody is put into a team. */
-export function planJoining(
-  teamId: string,
-  teamName: string,
-  uid: string,
-  user: UserRecord,
-  isCreator: boolean,
-): Changes {
+export function planJoining(teamId: string, teamName: string, uid: string, user: Profile, isCreator: boolean): Changes {
   const { name, picture, messagingToken } = user;
   const member: Omit<TeamMember, 'lastModified'> = { name, picture };
   return {

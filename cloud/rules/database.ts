@@ -48,7 +48,6 @@ export const databaseRules = {
           ...unitNames.map((unit) => UNITS[unit].teamSum),
           ...unitNames.map((unit) => UNITS[unit].average),
           'unit',
-          'teamName',
         ],
       },
       posts: { '.indexOn': ['createdAt', 'quiz'] },
