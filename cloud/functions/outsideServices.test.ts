@@ -65,3 +65,17 @@ test('a picture is labelled, and nothing else is asked of it', async () => {
   await expect(anna.call('recognizeImage', huge)).rejects.toMatchObject({ code: 'functions/invalid-argument' });
   expect(asked).toHaveLength(1);
 });
+
+test('each costs the host money: only members may ask, and not without end', async () => {
+  const judge = (phone: Phone) =>
+    phone.call('recognizeImage', {
+      image: { content: 'eA==' },
+      features: [{ type: 'LABEL_DETECTION', maxResults: 10 }],
+    });
+  const [ben, nobody] = [await signUp('ben'), await signUp('nobody')];
+  await nobody.write({ [`users/${nobody.uid}/data`]: null });
+  const results = await Promise.allSettled([nobody, ...Array(60).fill(ben)].map(judge));
+  expect(results[0].status).toBe('rejected');
+  expect(results.filter(({ status }) => status === 'fulfilled')).toHaveLength(50);
+  expect(asked).toHaveLength(50);
+});

@@ -23,7 +23,11 @@ test.each([
   ['nothing', {}, {}],
   ['the password', newPassword, { password: 'abc' }],
   ['only one of the new passwords', { ...newPassword, newPasswordCheck: '' }, {}],
-  ['the case of the address', { newEMailAddress: 'Anna@mail.example' }, { mail: 'Anna@mail.example' }],
+  [
+    'the case of the address',
+    { oldPassword: 'oldsecret', newEMailAddress: 'Anna@mail.example' },
+    { mail: 'Anna@mail.example' },
+  ],
   ['both', { ...newPassword, newEMailAddress: 'a@b.example' }, { password: 'abc', mail: 'a@b.example' }],
 ])('whoever changes %s gets just that', (_what, fields, change) => {
   expect(signInChange({ ...untouched, ...fields }, stored)).toEqual(change);
@@ -32,6 +36,18 @@ test.each([
 test.each([
   ['a wrong current password', { oldPassword: 'wrong' }, stored, 'ERROR_OLD_PASSWORD_CHECK_MESSAGE'],
   ['a device that knows no password', { newPassword: '' }, { mail: '' }, 'ERROR_OLD_PASSWORD_CHECK_MESSAGE'],
+  [
+    'another address without the password',
+    { oldPassword: '', newPassword: '' },
+    stored,
+    'ERROR_PASSWORD_NEEDED_MESSAGE',
+  ],
+  [
+    'another address with a wrong one',
+    { oldPassword: 'x', newPassword: '' },
+    stored,
+    'ERROR_OLD_PASSWORD_CHECK_MESSAGE',
+  ],
   ['two different new passwords', { newPasswordCheck: 'abd' }, stored, 'ERROR_PASSWORD_CHECK_MESSAGE'],
   ['an address that is none', { newEMailAddress: 'anna@' }, stored, 'ERROR_INVALID_EMAIL_MESSAGE'],
 ])('%s keeps everything as it was', (_what, fields, known, text) => {
@@ -43,7 +59,8 @@ test.each([
   ['anna@home.example', 'ERROR_INVALID_INPUT_EMAIL_DESC_HLV'],
   ['anna.b@halvero.example', undefined],
 ])('whoever works for a company may change to %s: %s', (newEMailAddress, text) => {
-  expect(signInChange({ ...untouched, newEMailAddress }, stored, halvero).problem?.text).toBe(text);
+  const fields = { ...untouched, oldPassword: 'oldsecret', newEMailAddress };
+  expect(signInChange(fields, stored, halvero).problem?.text).toBe(text);
 });
 
 test('nobody changes to an address that can’t sign in', () => {

@@ -26,6 +26,8 @@ const wrongPassword = {
   text: 'ERROR_OLD_PASSWORD_CHECK_MESSAGE',
   isForSupport: true,
 } as const;
+/** An unlocked phone would be enough to take the account over. */
+const noPassword = { title: 'ERROR_PASSWORD_CHECK_TITLE', text: 'ERROR_PASSWORD_NEEDED_MESSAGE' } as const;
 const differentPasswords = { title: 'ERROR_PASSWORD_CHECK_TITLE', text: 'ERROR_PASSWORD_CHECK_MESSAGE' } as const;
 const invalidMail = { title: 'ERROR_INVALID_EMAIL_TITLE', text: 'ERROR_INVALID_EMAIL_MESSAGE' } as const;
 const foreignMail = { ...invalidMail, text: 'ERROR_INVALID_INPUT_EMAIL_DESC_HLV' } as const;
@@ -40,7 +42,8 @@ export function signInChange(fields: SignInFields, stored: Stored, edition: Edit
   // The form takes no blanks, but a password from elsewhere may have some.
   const known = [stored.password ?? '', stored.unconfirmed?.password ?? ''].map(withoutBlanks);
   const isRight = !!oldPassword && known.includes(withoutBlanks(oldPassword));
-  if (!stored.password || (changesPassword && !isRight)) return { problem: wrongPassword };
+  if (stored.password && !changesPassword && !oldPassword) return { problem: noPassword };
+  if (!stored.password || !isRight) return { problem: wrongPassword };
   if (changesPassword && newPassword !== newPasswordCheck) return { problem: differentPasswords };
   if (changesMail && !canSignIn(newEMailAddress, edition)) {
     return { problem: edition.name === APP_NAMES.HALVERO ? foreignMail : invalidMail };
