@@ -1,10 +1,10 @@
 import { DAY_MS } from './DAY_MS';
-import type { WorkoutDuration, WorkoutRecord } from './records';
+import type { WorkoutDuration, WorkoutRecord, WorkoutSource } from './records';
 import { WorkoutTypes } from './workoutTypes';
 
 /** What tells one activity of a member from another one */
 export type Activity = Pick<WorkoutRecord, 'hash' | 'type' | 'createdAt'> & {
-  workoutSource?: WorkoutRecord['workoutSource'] | '';
+  workoutSource?: WorkoutSource | '';
   time?: WorkoutDuration;
 };
 
@@ -24,11 +24,19 @@ export function dayOfSteps({ createdAt, workoutSource }: Activity, aheadMs = ahe
 /** What tells of one activity may bear its begin or its end, and a day of steps any moment of that day, anywhere. */
 export const NEAR_MS = 2 * DAY_MS;
 
-const FROM_THE_START = ['FITBIT', 'GARMIN', 'POLAR'];
-const TRACKERS = [...FROM_THE_START, 'APPLE_HEALTH', 'GOOGLE_FIT'];
+/** Whether a tracker tells when an activity began, or when it ended. What comes from here tells the end. */
+const toldMoments = new Map<string | undefined, 'start' | 'end'>(
+  Object.entries({
+    FITBIT: 'start',
+    GARMIN: 'start',
+    POLAR: 'start',
+    APPLE_HEALTH: 'end',
+    GOOGLE_FIT: 'end',
+  } satisfies Record<Exclude<WorkoutSource, 'PULSARO' | 'PULSARO_MANUELL'>, 'start' | 'end'>),
+);
 
 /** Somebody else's device has recorded it. */
-export const isImported = ({ workoutSource }: Activity) => TRACKERS.includes(workoutSource ?? '');
+export const isImported = ({ workoutSource }: Activity) => toldMoments.has(workoutSource);
 
 /**
  * Whether two records tell of one activity. Trackers correct what they have told, and several of them record the same run,
@@ -59,10 +67,9 @@ function isSameTime(one: Activity, other: Activity) {
   return share > (isSameSport ? 0.5 : 0.75);
 }
 
-/** Most trackers tell when it began, all others when it ended. */
 function spanOf({ createdAt, time, workoutSource }: Activity) {
   const length = new Date(time ?? 0).getTime();
-  return FROM_THE_START.includes(workoutSource ?? '')
+  return toldMoments.get(workoutSource) === 'start'
     ? { start: createdAt, end: createdAt + length }
     : { start: createdAt - length, end: createdAt };
 }
