@@ -2,6 +2,8 @@ import type { ComponentType } from 'react';
 import type { GalleryViewOptions, UserRecord } from '../../../common/records';
 import type { GalleryPicture } from '../../backend/CompetitionDatabase';
 import { CompetitionService } from '../../backend/CompetitionService';
+import { isConnectionFailure } from '../../backend/noConnection';
+import { whenReachable } from '../../backend/whenReachable';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
@@ -34,6 +36,9 @@ export type CompetitionGalleryProps = ContainerProps & {
 
 const STEP = 15;
 
+/** By member and gallery: the newest pictures that they saw since the app started, for where there is no network */
+const lastSeen = new Map<string, GalleryPicture[]>();
+
 /** The pictures of one of a challenge's galleries */
 export function withCompetitionGalleryHoc(Screen: ComponentType<CompetitionGalleryProps>) {
   class CompetitionGalleryContainer extends PromiseComponent<ContainerProps, State> {
@@ -47,21 +52,38 @@ export function withCompetitionGalleryHoc(Screen: ComponentType<CompetitionGalle
     private readonly challenges = new CompetitionService();
     private gallery = this.newGallery();
     private limit = STEP;
+    private stopWaiting?: () => void;
 
     componentDidMount() {
       this.loadCompetitionGalleryData();
       if (!this.state.galleryViewOptions) this.loadViewOptions().catch(Logger.logError);
     }
 
+    componentWillUnmount() {
+      this.stopWaiting?.();
+    }
+
     private newGallery() {
-      const { competitionId, galleryId } = this.getNavigationParams();
       const { userId, teams } = this.props.userState;
-      return new Gallery({
-        userId,
-        teamIds: Object.keys(teams ?? {}),
-        read: async (count, before) =>
-          competitionId ? this.challenges.fetchCompetitionGalleryDataById(competitionId, galleryId, count, before) : [],
-      });
+      return new Gallery({ userId, teamIds: Object.keys(teams ?? {}), read: (...page) => this.read(...page) });
+    }
+
+    /** Without a network, what the member has seen before stays, and the rest comes as soon as there is one again. */
+    private async read(count: number, before?: GalleryPicture) {
+      const { competitionId, galleryId } = this.getNavigationParams();
+      if (!competitionId) return [];
+      const place = [this.props.userState.userId, competitionId, galleryId].join('/');
+      try {
+        const pictures = await this.challenges.fetchCompetitionGalleryDataById(competitionId, galleryId, count, before);
+        if (!before) lastSeen.set(place, pictures);
+        return pictures;
+      } catch (failure) {
+        const known = before ? [] : lastSeen.get(place);
+        if (!known || !isConnectionFailure(failure)) throw failure;
+        this.stopWaiting?.();
+        if (!this.isClosed) this.stopWaiting = whenReachable(this.readAnew);
+        return known;
+      }
     }
 
     private async loadViewOptions() {
@@ -71,9 +93,14 @@ export function withCompetitionGalleryHoc(Screen: ComponentType<CompetitionGalle
       await this.promisedSetState({ galleryViewOptions: options });
     }
 
-    loadCompetitionGalleryData = async () => {
-      this.gallery = this.newGallery();
+    loadCompetitionGalleryData = () => {
       this.limit = STEP;
+      return this.readAnew();
+    };
+
+    private readAnew = async () => {
+      this.stopWaiting?.();
+      this.gallery = this.newGallery();
       await this.promisedSetState({ loading: true, failure: undefined });
       await this.show();
     };
