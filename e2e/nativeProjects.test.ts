@@ -38,9 +38,6 @@ describe.each([
       'INTERNET',
       'MODIFY_AUDIO_SETTINGS',
       'POST_NOTIFICATIONS',
-      'READ_EXTERNAL_STORAGE',
-      'READ_MEDIA_IMAGES',
-      'READ_MEDIA_VISUAL_USER_SELECTED',
       // Positions come as jobs that outlive a restart.
       'RECEIVE_BOOT_COMPLETED',
       'health.READ_DISTANCE',
@@ -64,9 +61,22 @@ describe.each([
     expect(source).toContain('"https://website.example/" + language + "/datenschutz"');
   });
 
-  test('tell people on iPhones what the app asks for', () => {
+  const findSources = () => {
     const project = readdirSync(join(folder, 'ios')).find((file) => file.endsWith('.xcodeproj')) ?? '';
-    const sources = join(folder, 'ios', project.replace('.xcodeproj', ''));
+    return { project, sources: join(folder, 'ios', project.replace('.xcodeproj', '')) };
+  };
+
+  test('start on iPhones when they are built with Xcode 27, which wants a scene', () => {
+    const { sources } = findSources();
+    expect(readFileSync(join(sources, 'Info.plist'), 'utf8')).toContain('<string>EXExpoAppSceneDelegate</string>');
+    // The scene opens the window, with what this makes. Without it, it ends the app.
+    const delegate = readFileSync(join(sources, 'AppDelegate.swift'), 'utf8');
+    expect(delegate).toContain('class AppDelegate: ExpoAppDelegate, ExpoReactNativeFactoryProvider {');
+    expect(delegate).not.toContain('UIWindow(');
+  });
+
+  test('tell people on iPhones what the app asks for', () => {
+    const { project, sources } = findSources();
     const info = readFileSync(join(sources, 'Info.plist'), 'utf8');
     const texts = all(info, /<key>NS\w+UsageDescription<\/key>\s*<string>(.*)<\/string>/g);
     expect(texts.length).toBeGreaterThan(0);

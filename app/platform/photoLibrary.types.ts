@@ -7,7 +7,7 @@ export type PhotoPage = {
   next: number | null;
 };
 
-/** The photos on the device, the newest first. A browser shows none of them: offer `pickPictures` there. */
+/** The photos on the device, the newest first. Where they are unavailable, `pickPictures` offers them. */
 export type PhotoLibrary = {
   permission(): Promise<Permission>;
   requestPermission(): Promise<Permission>;

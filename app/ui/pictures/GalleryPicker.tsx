@@ -1,4 +1,4 @@
-import { ActivityIndicator, Animated, FlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Animated, FlatList, Platform, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -40,7 +40,7 @@ type State = {
   permissionGranted: boolean;
   /** Where the next page starts; null after the last one */
   next: PhotoPage['next'];
-  /** Browsers show no photos, but have a window of their own to choose one. */
+  /** Android and browsers show no photos, but have a window of their own to choose one. */
   isSystemWindow: boolean;
 };
 
@@ -102,8 +102,8 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
   }
 
   openSystemWindow = async () => {
-    const [address] = await pickPictures();
-    if (address) await this._uploadNewPicture(address);
+    const chosen = await pickPictures().catch(tellFailure);
+    if (chosen?.length) await this._uploadNewPicture(chosen[0]);
     else this._close();
   };
 
@@ -127,7 +127,8 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
   };
 
   render() {
-    if (!this.props.visible) return null;
+    // Android's own window covers the screen.
+    if (!this.props.visible || (this.state.isSystemWindow && Platform.OS === 'android')) return null;
     return (
       <View style={styles.layer}>
         <NoSwipe />
