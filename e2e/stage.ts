@@ -13,12 +13,12 @@ type Options = { edition?: 'pulsaro' | 'halvero'; webApp?: string };
 const fakeCamera = ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'];
 
 /** A backend of its own with the browser app, and a browser in which each person gets a phone. */
-export async function setStage({ edition = 'pulsaro', webApp }: Options = {}) {
+export async function setStage({ edition, webApp }: Options = {}) {
   const dataFolder = mkdtempSync(join(tmpdir(), 'pulsaro-'));
   // Functions and access rules ask for it.
-  process.env.EDITION = edition;
+  if (edition) process.env.EDITION = edition;
   // WEB_APP names a folder with a bundle that is to be tried as it is.
-  const app = webApp ?? process.env.WEB_APP ?? (await bundle('web', edition));
+  const app = webApp ?? process.env.WEB_APP ?? (await bundle('web', edition ?? 'pulsaro'));
   const backend = await start({ port: 0, dataFolder, webApp: app });
   const browser: Browser = await chromium.launch({ executablePath: findBrowser(), args: fakeCamera });
   const origin = `http://localhost:${backend.port}`;
