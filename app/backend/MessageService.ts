@@ -32,7 +32,13 @@ export class MessageService {
         Id,
         name: 'MESSAGE',
       });
-      if (!hasArrived) await this.database.setSingleField(`messages/${teamId}/${Id}`, await message());
+      if (!hasArrived) {
+        const sending = this.database.setSingleField(`messages/${teamId}/${Id}`, await message());
+        await sending.catch(async (error) => {
+          // What has arrived when the connection breaks is sent again, and refused.
+          if (!(await this.database.hasMessage(teamId, Id))) throw error;
+        });
+      }
       this.unconfirmed.delete(draft);
       return true;
     } catch (error) {

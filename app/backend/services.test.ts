@@ -192,6 +192,7 @@ test('a message that was sent again because nobody knew whether it had arrived i
     ...change
   ) {
     await write.apply(this, change);
+    jest.spyOn(FirebaseDatabaseService.prototype, 'hasMessage').mockRejectedValueOnce(new Error('It still is'));
     throw new Error('The connection was lost');
   });
   expect([await send('Seven?'), await send('Seven?'), await send('Eight?'), await send('Eight?')]).toEqual([

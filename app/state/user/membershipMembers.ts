@@ -62,7 +62,7 @@ export function membershipMembers(
       const teamId = newTeam?.teamId ?? existingId;
       const isFounded = !isCreator || (earlier && (await database.doesTeamExist(teamId)));
       const path = `teams/${teamId}/members/${uid}`;
-      await database.multiPathUpdate({
+      const joining = database.multiPathUpdate({
         ...(!isFounded && newTeam?.changes),
         [`${path}/name`]: current.name,
         ...(current.picture !== undefined && { [`${path}/picture`]: current.picture }),
@@ -70,6 +70,10 @@ export function membershipMembers(
         [`${path}/left`]: null,
         [`users/${uid}/data/teams/${teamId}/name`]: name,
         [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
+      });
+      await joining.catch(async (error) => {
+        // What has arrived when the connection breaks is sent again, and refused.
+        if (!isCreator || !(await database.doesTeamExist(teamId))) throw error;
       });
       unconfirmed.delete(draft);
       // A new team exists even when it can't be read now: the next synchronisation fetches it.
