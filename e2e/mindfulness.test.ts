@@ -79,6 +79,9 @@ test('a yoga class that was broken off counts after a second sitting', async () 
   await practise(500);
   await button(page, 'Start practice').waitFor();
   expect(await page.getByText('You completed your Yoga practice').count()).toBe(0);
+  // As when a phone ends the app
+  await page.reload();
+  await openCourse(page, 'Yoga Beginners', /Basics/);
   await practise(300);
   await page.getByText('You completed your Yoga practice').waitFor();
   await button(page, 'Ok').click();

@@ -42,6 +42,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   state: State = { step: 'details' };
   private readonly exercise = this.getNavigationParams().exercise;
   private readonly practice = new Practice({
+    session: `${this.exercise.course} ${this.exercise.name.default}`,
     network,
     interrupted: new InterruptedPractice(this.props.userState.getCurrentUser().Id),
     build: (played) => this.build(played),
@@ -61,6 +62,9 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
     // The figures count the opening and the prepared session, which come together here.
     for (const _step of ['opened', 'prepared'])
       Logger.logEvent('audio_exercise_details_loaded', { exercise: this.exercise.name.default });
+  }
+  componentWillUnmount() {
+    this.practice.leave();
   }
 
   private start(chosen: ChosenVersion, event: string) {

@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { createTrack } from '../platform/audio';
 import { phone } from '../platform/testPlayer';
+import type { PracticeProgress } from '../state/interrupted';
 import { type BuiltWorkout, buildYogaWorkout } from '../state/model/workouts';
 import { Listening } from './Listening';
 import { Practice } from './Practice';
@@ -17,14 +18,15 @@ beforeEach(() => {
 });
 
 /** A phone on which somebody meditates. From one minute on it counts. */
-function meditate({ isLoop = false } = {}) {
+function meditate({ isLoop = false, kept = {} as { practice?: PracticeProgress } } = {}) {
   const saved: BuiltWorkout[] = [];
-  const kept: { practice?: BuiltWorkout } = {};
   let serial = 0;
   const practice = new Practice({
+    session: 'Calm',
     network: { current: async () => ({ isConnected: true, type: 'wifi' }) },
     interrupted: {
-      keep: async (built) => void Object.assign(kept, { practice: built }),
+      find: async () => kept.practice ?? null,
+      keep: async (practice) => void Object.assign(kept, { practice }),
       forget: async () => void Object.assign(kept, { practice: undefined }),
     },
     build({ activeTime: completeTime }) {
@@ -83,7 +85,7 @@ test.each<[what: string, os: typeof Platform.OS, isLoop: boolean, happens: (play
   happens(player);
   phone.pass(NIGHT, true);
   // Should the phone have ended the app meanwhile, this counts.
-  expect(kept.practice && minutesOf(kept.practice)).toBe(10);
+  expect(kept.practice?.built && minutesOf(kept.practice.built)).toBe(10);
   await close();
   expect(saved.map(minutesOf)).toEqual([10]);
   expect(saved[0].newWorkout.createdAt / 60_000).toBeCloseTo(10, 1);
@@ -95,7 +97,7 @@ test('a meditation that is broken off and begun again is one, without the pauses
   const first = await open();
   phone.pass(50);
   await first.close();
-  expect([saved, kept.practice]).toEqual([[], undefined]);
+  expect([saved, kept.practice?.built]).toEqual([[], undefined]);
   phone.pass(10 * MINUTE);
   const second = await open();
   // Whoever goes ahead has not heard what lies before it.
@@ -106,7 +108,23 @@ test('a meditation that is broken off and begun again is one, without the pauses
   second.listening.togglePausePlay();
   await jest.advanceTimersByTimeAsync(0);
   phone.pass(5 * MINUTE);
-  const { workoutId } = kept.practice ?? {};
+  const { workoutId } = kept.practice?.built ?? {};
   await second.close();
   expect(saved).toMatchObject([{ workoutId, newWorkout: { time: new Date(650_000) } }]);
+});
+
+test.each([
+  ['goes on with it minutes later', 10 * MINUTE, [1]],
+  ['begins anew the next morning', NIGHT, []],
+])('who was too short in a class when the phone ended the app %s', async (_what, later, minutes) => {
+  const { open, kept } = meditate();
+  await open();
+  phone.pass(40);
+  phone.players = [];
+  jest.setSystemTime(later * 1000);
+  const next = meditate({ kept });
+  const { close } = await next.open();
+  phone.pass(35);
+  await close();
+  expect(next.saved.map(minutesOf)).toEqual(minutes);
 });

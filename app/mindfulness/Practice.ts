@@ -26,8 +26,10 @@ export type Played = {
 };
 
 type Surroundings = {
+  /** Tells this class or meditation from others. */
+  session: string;
   network: Pick<Network, 'current'>;
-  interrupted: Pick<InterruptedPractice, 'keep' | 'forget'>;
+  interrupted: Pick<InterruptedPractice, 'find' | 'keep' | 'forget'>;
   /** The workout that it is by now, if that is enough to count */
   build(played: Played): BuiltWorkout | undefined;
   save(built: BuiltWorkout): Promise<void>;
@@ -36,6 +38,9 @@ type Surroundings = {
   log(isDone: boolean, played: Played): void;
   now?: () => number;
 };
+
+/** Whoever comes back later begins anew. */
+const LONGEST_BREAK_MS = 3 * 3_600_000;
 
 const inSeconds = (ms: number) => Math.round(ms / 1000);
 
@@ -58,6 +63,7 @@ export class Practice {
   async start() {
     if (this.step !== 'details') return;
     const { isConnected, type } = await this.surroundings.network.current();
+    await this.takeUp().catch(Logger.logError);
     if (this.step !== 'details') return;
     if (!isConnected) this.go('offline');
     else if (type === 'wifi') this.play();
@@ -73,14 +79,21 @@ export class Practice {
 
   backToDetails = () => this.go('details');
 
+  /** The member has left it. What counts already waits for the next start of the app. */
+  leave() {
+    if (this.keptMs > 0 && !this.built) this.surroundings.interrupted.forget().catch(Logger.logError);
+  }
+
   /** The player has got to this position, in seconds. Phones may end the app while it plays, so the device keeps it. */
   hasPlayed = (position: number, isPlaying: boolean) => {
     if (this.step !== 'playing') return;
     this.time.hasPlayed(position, isPlaying);
-    if (this.time.ms - this.keptMs < KEEP_EACH_SECONDS * 1000) return;
-    this.keptMs = this.time.ms;
+    const { ms: activeMs, until } = this.time;
+    if (activeMs - this.keptMs < KEEP_EACH_SECONDS * 1000) return;
+    this.keptMs = activeMs;
     this.build();
-    if (this.built) this.surroundings.interrupted.keep(this.built).catch(Logger.logError);
+    const { session, interrupted } = this.surroundings;
+    interrupted.keep({ session, activeMs, until, built: this.built }).catch(Logger.logError);
   };
 
   /** The player has closed. */
@@ -105,6 +118,15 @@ export class Practice {
     await this.surroundings.interrupted.forget().catch(Logger.logError);
     this.go('saved');
   };
+
+  /** Whoever comes back to a class in which the phone has ended the app goes on with it. */
+  private async takeUp() {
+    if (this.time.ms > 0) return;
+    const kept = await this.surroundings.interrupted.find();
+    if (kept?.session !== this.surroundings.session || kept.built) return;
+    if (this.now() - kept.until > LONGEST_BREAK_MS) return;
+    this.time.ms = this.keptMs = kept.activeMs;
+  }
 
   private get played(): Played {
     const playedTime = inSeconds(this.time.ms - this.earlierMs);

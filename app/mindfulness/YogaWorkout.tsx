@@ -36,6 +36,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   private readonly exercise = this.getNavigationParams().yogaExercise;
   private readonly name = this.exercise.name.default;
   private readonly practice = new Practice({
+    session: `${this.exercise.course} ${this.exercise.name.default}`,
     network,
     interrupted: new InterruptedPractice(this.props.userState.getCurrentUser().Id),
     build: (played) => this.build(played),
@@ -59,6 +60,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   }
   componentWillUnmount() {
     this.releaseBackButton?.();
+    this.practice.leave();
   }
 
   private build({ activeTime: completeTime }: Played): BuiltWorkout | undefined {

@@ -38,8 +38,16 @@ export class InterruptedTraining extends Interrupted<TrainingProgress> {
   }
 }
 
-/** A class or a meditation, as the workout that it is by now. One that is too short to count isn't kept. */
-export class InterruptedPractice extends Interrupted<BuiltWorkout> {
+/** What a member has heard or seen of a class or a meditation */
+export type PracticeProgress = {
+  session: string;
+  activeMs: number;
+  until: number;
+  /** The workout that it is by now, if that is enough to count */
+  built?: BuiltWorkout;
+};
+
+export class InterruptedPractice extends Interrupted<PracticeProgress> {
   constructor(userId: string) {
     super(`PRACTICE${userId}`);
   }

@@ -45,10 +45,10 @@ export async function resumeTraining(navigation: ScreenNavigation, owner: Workou
 
 type Home = Parameters<typeof goHomeWithWorkout>[0] & { userState: WorkoutOwner };
 
-/** A class or a meditation is over then, and counts as far as it was heard. */
+/** A class or a meditation is over then, if what was heard of it is enough to count. */
 export async function savePractice(home: Home, userId: string) {
   const interrupted = new InterruptedPractice(userId);
-  const built = await interrupted.find();
+  const { built } = (await interrupted.find()) ?? {};
   if (!built) return;
   const saved = await findSaved(home.userState, built.workoutId);
   const isMore = built.newWorkout.points > (saved?.points ?? 0);
