@@ -1,5 +1,6 @@
 import { startTestBackend } from '../../../local/testing';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { noConnection } from '../../backend/noConnection';
 import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
 import { openApp } from '../testPhone';
 
@@ -146,6 +147,7 @@ test('a team and a goal that arrived although the connection was lost are not th
       throw new Error('The connection was lost');
     });
   loseConnectionOnce();
+  jest.spyOn(database, 'doesTeamExist').mockRejectedValueOnce(noConnection());
   await expect(phone.user.addTeam('', 'Owls')).rejects.toThrow();
   const teamId = await phone.user.addTeam('', 'Owls');
   await phone.synchronize();
