@@ -14,7 +14,9 @@ const services = createServer((request, response) => {
     asked.push(`${request.url} ${request.headers.authorization ?? ''} ${Buffer.concat(body)}`);
     const token = 'oauth_token=abc&oauth_token_secret=def';
     const polar = { access_token: 'p1', x_user_id: 7 };
-    const labels = { responses: [{ labelAnnotations: [{ description: 'Salad', score: 0.9 }] }] };
+    const isBroken = asked.at(-1)?.includes('"content":"broken"');
+    const salad = { labelAnnotations: [{ description: 'Salad', score: 0.9 }] };
+    const labels = { responses: [isBroken ? { error: { code: 14, message: 'Try again' } } : salad] };
     if (request.url?.startsWith('/oauth-service')) response.end(token);
     else response.end(JSON.stringify(request.url?.startsWith('/v1') ? labels : polar));
   });
@@ -64,6 +66,8 @@ test('a picture is labelled, and nothing else is asked of it', async () => {
   const huge = { image: { content: 'x'.repeat(9_000_000) }, features };
   await expect(anna.call('recognizeImage', huge)).rejects.toMatchObject({ code: 'functions/invalid-argument' });
   expect(asked).toHaveLength(1);
+  const broken = { image: { content: 'broken' }, features };
+  await expect(anna.call('recognizeImage', broken)).rejects.toMatchObject({ code: 'functions/unavailable' });
 });
 
 test('each costs the host money: only members may ask, and not without end', async () => {

@@ -15,6 +15,8 @@ const LONGEST = 8_000_000;
 const MOST = 50;
 const LABELS = [{ type: 'LABEL_DETECTION', maxResults: 10 }];
 
+type Judged = CallableAnswer<'recognizeImage'>[number] & { error?: object };
+
 /** Says what a picture shows, so that a challenge can ask for a certain proof. */
 export const recognizeImage = callable<'recognizeImage'>(
   async ({ image }, uid) => {
@@ -27,9 +29,11 @@ export const recognizeImage = callable<'recognizeImage'>(
       headers: { 'content-type': 'application/json', 'x-goog-api-key': env.VISION_KEY ?? '' },
       body: JSON.stringify({ requests: [{ image: { content: image.content }, features: LABELS }] }),
     });
-    if (!response.ok) throw new HttpsError('unavailable', 'The picture could not be looked at');
-    const { responses } = (await response.json()) as { responses: CallableAnswer<'recognizeImage'> };
-    return responses;
+    const answer = response.ok ? ((await response.json()) as { responses: Judged[] }) : undefined;
+    // Without labels, the app would take it for a picture that shows nothing.
+    if (!answer || answer.responses.some(({ error }) => error))
+      throw new HttpsError('unavailable', 'The picture could not be looked at');
+    return answer.responses;
   },
   { secrets: secretIf(env.PICTURE_PROOFS, 'VISION_KEY', 'A key for the Cloud Vision API') },
 );
