@@ -53,6 +53,10 @@ const REFUSED_PASSWORD: unknown[] = [
   'auth/user-disabled',
 ];
 
+const unlessRefused = (error: unknown) => {
+  if (!REFUSED_PASSWORD.includes(codeOf(error))) throw error;
+};
+
 const accountOf = ({ uid, email, emailVerified, displayName }: User): Account => ({
   uid,
   email,
@@ -149,6 +153,8 @@ export class FirebaseConnector {
    */
   async reloadAccount() {
     await this.auth.authStateReady();
+    // A connection that broke while they changed their address has left them signed out.
+    if (!this.auth.currentUser) await this.signInAsStored().catch(unlessRefused);
     const user = this.auth.currentUser;
     await user?.reload();
     if (user?.emailVerified) await user.getIdToken(true);
@@ -203,7 +209,7 @@ export class FirebaseConnector {
     };
     if (!unconfirmed) return signIn(stored);
     const holding = await signIn(stored).catch((error) => {
-      if (!REFUSED_PASSWORD.includes(codeOf(error))) throw error;
+      unlessRefused(error);
       return signIn({ ...stored, ...unconfirmed });
     });
     await this.stored.saveEncryptedUserData(holding);
