@@ -1,5 +1,6 @@
 import type { Phone } from '../local/phone/Phone';
 import { startPhone } from '../local/phone/startPhone';
+import { describeScreenReader } from './screenReader';
 
 let phone: Phone;
 beforeAll(async () => {
@@ -17,6 +18,8 @@ test('what was written can be sent while the keyboard is open', async () => {
   expect(top + height).toBeLessThan(keyboardTop);
   await phone.tap('Close');
 });
+
+describe('with VoiceOver', () => describeScreenReader(() => phone));
 
 describe('a swipe from the edge', () => {
   const swipe = () => phone.swipe(320, 0);

@@ -70,6 +70,20 @@ test('team mates write, like and answer as it happens, and who is away gets a me
   expect(stage.errors).toEqual([]);
 });
 
+test('whoever goes by keys opens a post, and goes on where they were', async () => {
+  await open(anna, 'Your team messages');
+  const hello = post(anna, 'Hello!');
+  await hello.press('Enter');
+  const details = anna.getByRole('group', { name: 'cleo, Hello!' });
+  await details.waitFor();
+  await anna.keyboard.press('Tab');
+  expect(await details.locator(':focus').count()).toBe(1);
+  await anna.keyboard.press('Escape');
+  await details.waitFor({ state: 'detached' });
+  expect(await hello.evaluate((element) => element === document.activeElement)).toBe(true);
+  await button(anna, 'Back').click();
+});
+
 test('the captain takes a workout out of the count, and back in', async () => {
   await open(anna, 'Your team activities');
   await anna.getByRole('heading', { name: 'Activities - Crew' }).waitFor();

@@ -115,6 +115,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
               <>
                 <StatusBar hidden />
                 <VideoPlayer
+                  title={localized(exercise.name)}
                   source={besideApp(`media/${videoPath[currentLanguage() as 'de'] ?? videoPath.default}`)}
                   color={color.colorCode}
                   onProgress={this.practice.hasPlayed}

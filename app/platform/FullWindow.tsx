@@ -1,12 +1,13 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { FullWindowProps } from './FullWindow.types';
+import { InFront } from './InFront';
 import { NoSwipe } from './NoSwipe';
 
-export const FullWindow = ({ children }: FullWindowProps) => (
-  <View aria-modal style={styles.window}>
+export const FullWindow = ({ label, children }: FullWindowProps) => (
+  <InFront label={label} style={styles.window}>
     <NoSwipe />
     {children}
-  </View>
+  </InFront>
 );
 
 const styles = StyleSheet.create({ window: { ...StyleSheet.absoluteFill, zIndex: 30 } });

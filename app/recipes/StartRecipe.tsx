@@ -101,7 +101,12 @@ class StartRecipeScreen extends PromiseComponent<Props, State> {
         {this.state.video && this.videoAddress && (
           <>
             <StatusBar hidden />
-            <VideoPlayer source={this.videoAddress} color={color.colorCode} endVideo={this.endVideo} />
+            <VideoPlayer
+              title={localized(this.params.recipe.name)}
+              source={this.videoAddress}
+              color={color.colorCode}
+              endVideo={this.endVideo}
+            />
           </>
         )}
         <MessagePopUp

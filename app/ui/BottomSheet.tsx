@@ -3,7 +3,7 @@ import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewS
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { useReturnedFocus } from './returnFocus';
+import { useReturnedFocus } from '../platform/returnFocus';
 import { screenSize } from './screenSize';
 import { usePress } from './usePress';
 

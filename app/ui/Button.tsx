@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { Platform, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { ColorPair } from '../core/SharedConstants';
+import { returnFocus } from '../platform/returnFocus';
 import { browserFeedback } from './pressFeedback';
-import { returnFocus } from './returnFocus';
 import { usePress } from './usePress';
 
 export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing, Modal, Platform, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { colors } from '../core/colors';
+import { useReturnedFocus } from '../platform/returnFocus';
 import { AboveKeyboard } from './AboveKeyboard';
 import { useNativeDriver } from './motion';
-import { useReturnedFocus } from './returnFocus';
 import { usePress } from './usePress';
 
 type Props = {

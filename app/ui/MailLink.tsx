@@ -1,17 +1,16 @@
 import { SharedConstants } from '../core/SharedConstants';
 import { links } from '../platform/links';
 import { accentText } from './accentText';
-import { Text } from './Text';
+import { TextLink } from './TextLink';
 
 type Props = { mailAdress: string };
 
 /** Opens the mail app with a message to the address. */
 export const MailLink = ({ mailAdress }: Props) => (
-  <Text
-    role="link"
-    style={{ color: accentText(SharedConstants.COLOR[0].colorCode) }}
+  <TextLink
+    text={mailAdress}
+    color={accentText(SharedConstants.COLOR[0].colorCode)}
+    isUnderlined={false}
     onPress={() => links.open(`mailto:${mailAdress}`)}
-  >
-    {mailAdress}
-  </Text>
+  />
 );

@@ -24,8 +24,8 @@ type Props = {
   /** For the cross, and for the end of the video */
   endVideo?: () => unknown;
   color: string;
-  /** Captions show only with a heading. */
-  exerciseName?: string;
+  /** Screen readers say it. It is seen above the captions. */
+  title: string;
   exerciseText?: readonly Caption[];
   noAudio?: boolean;
 };
@@ -102,7 +102,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
   };
 
   render() {
-    const { source, endVideo, color, exerciseName, exerciseText, noAudio } = this.props;
+    const { source, endVideo, color, title, exerciseText, noAudio } = this.props;
     const { volume, currentTime, paused, controls, progressUpdatable, room } = this.state;
     const isUpright = room.height > room.width;
     const [long, short] = isUpright ? [room.height, room.width] : [room.width, room.height];
@@ -115,7 +115,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
     };
     const disc = 0.16 * room.height;
     return (
-      <FullWindow label={exerciseName} onEscape={() => endVideo?.()}>
+      <FullWindow label={title} onEscape={() => endVideo?.()}>
         <View style={styles.player} onLayout={this.measure}>
           {long > 0 && (
             <View style={[styles.frame, frame]}>
@@ -133,8 +133,8 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
                 onEnd={() => endVideo?.()}
                 onToggled={this.togglePaused}
               />
-              {exerciseName && exerciseText && (
-                <VideoTextOverlay exerciseName={exerciseName} exerciseText={exerciseText} currentTime={currentTime} />
+              {exerciseText && (
+                <VideoTextOverlay exerciseName={title} exerciseText={exerciseText} currentTime={currentTime} />
               )}
               <Animated.View onFocus={this.handleFocus} style={[styles.veil, { opacity: this.controlsOpacity }]}>
                 <Pressable

@@ -23,7 +23,9 @@ export function usePress(onPress: PressableProps['onPress'], name?: string) {
   const button = useRef(null);
   if (!onPress) return undefined;
   return (event: GestureResponderEvent) => {
-    const { pageX: x, pageY: y, timestamp: at = event.timeStamp, detail, pointerType }: Press = event.nativeEvent;
+    // Where a button holds another one, browsers give keys without an event around them.
+    const press: Press = event.nativeEvent ?? event;
+    const { pageX: x, pageY: y, timestamp: at = event.timeStamp, detail, pointerType } = press;
     // Browsers count the clicks of a mouse in one place themselves. Keys make none.
     const isSecond = (detail !== 0 && pointerType !== 'mouse') || Number(detail) > 1;
     const isQuick = at - last.at < SECOND_TAP_MS;

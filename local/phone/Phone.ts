@@ -1,6 +1,7 @@
 import { App } from './App';
 import {
   contentOf,
+  heardIn,
   isButton,
   isDialog,
   isField,
@@ -127,6 +128,42 @@ export class Phone extends App {
     const up = { ...down, timestamp: down.timestamp + 80 };
     this.fire(view, 'topTouchStart', { ...down, touches: [down], changedTouches: [down], targetTouches: [down] }, true);
     this.fire(view, 'topTouchEnd', { ...up, touches: [], changedTouches: [up], targetTouches: [] }, true);
+  }
+
+  /** Every text that a screen reader gets to */
+  get heard() {
+    return heardIn(this.roots, this.parts.system).filter(isText).map(textOf);
+  }
+
+  /** What a screen reader has been asked to say */
+  get said() {
+    return this.reports.flatMap(({ text }) => /^says “(.*)”$/.exec(text)?.[1] ?? []);
+  }
+
+  /** What a screen reader offers for what is called so, and for what stands on it */
+  async offers(name: string | RegExp) {
+    const found = await this.waitFor(() => this.find(name).at(-1), name);
+    const view = [...found.parents, found.view].findLast(({ props }) => props.accessibilityActions);
+    const labels: string[] = view?.props.accessibilityActions.map(({ label }: { label: string }) => label) ?? [];
+    const choose = async (label: string) => {
+      if (view) this.fire(view, 'topAccessibilityAction', { actionName: label }, true);
+      await this.settle();
+    };
+    return { labels, choose };
+  }
+
+  /** A double tap of whoever uses a screen reader, as soon as that calls the button enabled */
+  async activate(name: string | RegExp) {
+    const look = () => {
+      const found = this.find(name).at(-1);
+      const button = found && ([...found.parents, found.view].findLast(isButton) ?? found.view);
+      return button?.props.accessibilityState?.disabled ? undefined : button;
+    };
+    const button = await this.waitFor(look, name);
+    if (this.parts.system === 'android') this.fire(button, 'topClick', {}, true);
+    else if (button.props.onAccessibilityTap) this.fire(button, 'topAccessibilityTap', {}, true);
+    else await this.tap(name);
+    await this.settle();
   }
 
   async type(name: string | RegExp, text: string) {

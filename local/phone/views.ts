@@ -47,6 +47,15 @@ export const inPaintingOrder = (views: View[]) =>
 export const allIn = (views: View[], parents: View[] = []): Placed[] =>
   views.flatMap((view) => (isHidden(view) ? [] : [{ view, parents }, ...allIn(view.children, [...parents, view])]));
 
+/** All views that a screen reader gets to. React Native hides them from each system in another way. */
+export function heardIn(views: View[], system: 'android' | 'ios'): View[] {
+  const inFront = views.filter(({ props }) => system === 'ios' && props.accessibilityViewIsModal);
+  const isPassedOver = ({ props }: View) =>
+    system === 'ios' ? props.accessibilityElementsHidden : props.importantForAccessibility === 'no-hide-descendants';
+  const heard = (inFront.length > 0 ? inFront : views).filter((view) => !isHidden(view) && !isPassedOver(view));
+  return heard.flatMap((view) => [view, ...heardIn(view.children, system)]);
+}
+
 export const textOf = ({ family, props, children }: View): string =>
   family.name === 'RCTRawText' ? props.text : children.map(textOf).join('');
 

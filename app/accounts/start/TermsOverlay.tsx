@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLanguage, translate } from '../../core/translation';
+import { InFront } from '../../platform/InFront';
 import { Button } from '../../ui/Button';
 import { BottomEdge, TopEdge } from '../../ui/ScreenEdges';
 import { Text } from '../../ui/Text';
@@ -20,7 +21,7 @@ type Props = {
 /** Members who never accepted the terms can't go on without an answer. */
 export const TermsOverlay = ({ name, color, openLink, agree, refuse }: Props) => (
   // Its buttons are the only way out: neither the escape key nor the back button ends it.
-  <View role="alertdialog" aria-modal aria-label={translate('HELLO_USER', { name })} style={styles.layer}>
+  <InFront role="alertdialog" aria-modal label={translate('HELLO_USER', { name })} style={styles.layer}>
     <TopEdge color={DIM} />
     <BottomEdge color={DIM} />
     <View style={styles.card}>
@@ -50,7 +51,7 @@ export const TermsOverlay = ({ name, color, openLink, agree, refuse }: Props) =>
         </Button>
       </View>
     </View>
-  </View>
+  </InFront>
 );
 
 /** The verb of the German sentence stands at its end, and the pages are there in two languages. */

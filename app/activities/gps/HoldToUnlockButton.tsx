@@ -1,4 +1,4 @@
-import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
+import { Animated, Easing, type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { bottomButton } from '../../ui/bottomButton';
 import { BottomEdge } from '../../ui/ScreenEdges';
@@ -9,7 +9,7 @@ const HOLD_MS = 800;
 type Props = {
   text: string;
   color1: string;
-  /** Once for each completed hold */
+  /** Once for each completed hold, and for each press of a screen reader */
   buttonPressed: () => void;
 };
 
@@ -27,6 +27,12 @@ export class HoldToUnlockButton extends PromiseComponent<Props> {
     );
   };
 
+  /** Screen readers can't hold, and a key needn't. Nothing in a pocket presses like them: without a place, or a click. */
+  private pressWithoutTouch = ({ nativeEvent }: GestureResponderEvent) => {
+    const { pageX, detail }: { pageX?: number; detail?: number } = nativeEvent;
+    if (pageX === undefined || detail === 0) this.props.buttonPressed();
+  };
+
   componentWillUnmount() {
     this.fill.stopAnimation();
   }
@@ -40,6 +46,9 @@ export class HoldToUnlockButton extends PromiseComponent<Props> {
         style={[styles.button, { backgroundColor: color1 }]}
         onPressIn={() => this.moveTo(1)}
         onPressOut={() => this.moveTo(0)}
+        onPress={this.pressWithoutTouch}
+        // An iPhone would make a short touch of it.
+        onAccessibilityTap={() => this.props.buttonPressed()}
       >
         <Animated.View style={[styles.fill, { width }]} />
         <Text style={bottomButton.text}>{text}</Text>

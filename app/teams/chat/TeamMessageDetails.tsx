@@ -7,6 +7,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
+import { InFront } from '../../platform/InFront';
 import type { ApplicationStore } from '../../state/ApplicationStore';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
@@ -74,7 +75,7 @@ function Details(props: Props) {
   );
 
   return (
-    <View style={styles.overTopBar}>
+    <InFront label={`${nameOf(messageData)}, ${messageData.message}`} style={styles.overTopBar}>
       <StatusBar style="light" />
       <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT - 10} onPressBeside={goBack}>
         <ScrollView style={styles.content}>
@@ -123,7 +124,7 @@ function Details(props: Props) {
           rightButtonPressed={goBack}
         />
       </SheetPage>
-    </View>
+    </InFront>
   );
 }
 

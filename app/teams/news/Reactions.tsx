@@ -17,20 +17,21 @@ type Props = {
   onLike: (liked: boolean) => unknown;
 };
 
+/** The heart, for whoever gets the post as one */
+export const hearts = (post: TeamMessage, userId: string, onLike: Props['onLike']) => ({
+  label: `♥ ${numLove(post)}`,
+  run: () => onLike(!gotLoveFromUser(post, userId)),
+});
+
 /** How many comments and hearts a post has. The heart can be pressed. */
 export function Reactions({ post, userId, hasCommented, onLike }: Props) {
   const isLiked = gotLoveFromUser(post, userId);
+  const heart = hearts(post, userId, onLike);
   return (
     <View style={styles.row}>
       <AwesomeIcon name={hasCommented ? 'comment' : 'comment-o'} style={styles.icon} />
       <Text style={styles.count}>{numComments(post)}</Text>
-      <Touchable
-        style={styles.heart}
-        hitSlop={10}
-        onPress={() => onLike(!isLiked)}
-        aria-label={`♥ ${numLove(post)}`}
-        {...chosen(isLiked)}
-      >
+      <Touchable style={styles.heart} hitSlop={10} onPress={heart.run} aria-label={heart.label} {...chosen(isLiked)}>
         <AwesomeIcon name={isLiked ? 'heart' : 'heart-o'} style={[styles.icon, isLiked && styles.liked]} />
         <Text style={[styles.count, isLiked && styles.likedCount]}>{numLove(post)}</Text>
       </Touchable>

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, Platform, StyleSheet, View } from 'react-native';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -13,7 +13,7 @@ import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
-import { Reactions } from './Reactions';
+import { hearts, Reactions } from './Reactions';
 import { isPost, type TeamNewsRowProps, withTeamNewsListElementHoc } from './withTeamNewsListElementHoc';
 
 /** What a member did, or wrote to the team */
@@ -73,51 +73,59 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
     const post = isPost(messageData) ? messageData : undefined;
     const isExcluded = !isPost(messageData) && messageData.exclude === true;
     const canOpen = post ? openMessage !== undefined : hocState.picturePath !== '';
+    const content = (
+      <View style={isExcluded && styles.excluded}>
+        <View style={styles.head}>
+          {this.renderIcon()}
+          <View style={styles.author}>
+            <Text style={styles.name} numberOfLines={1}>
+              {name}
+            </Text>
+            <Text style={styles.time}>
+              {doneAtInWords(messageData)}
+              {isExcluded && <Text style={styles.excludedLabel}>{`  ${translate('EXCLUDED')}`}</Text>}
+            </Text>
+          </View>
+          {post && (
+            <Reactions
+              post={post}
+              userId={userState.userId}
+              hasCommented={numComments(post) > 0}
+              onLike={hocLikeEntry}
+            />
+          )}
+        </View>
+        <View style={styles.body}>
+          {this.renderText()}
+          {hocState.picturePath !== '' && (
+            <FastImage source={{ uri: hocState.picturePath }} resizeMode="cover" style={styles.picture} />
+          )}
+        </View>
+      </View>
+    );
+    if (!canOpen) return <View style={styles.row}>{content}</View>;
     return (
       <Touchable
         style={styles.row}
         pressedOpacity={post ? 1 : 0.8}
-        disabled={!canOpen}
-        // No button, for it holds one: some browsers give the press to the outer of the two.
-        role={post ? 'article' : canOpen ? 'button' : 'none'}
+        // In browsers it holds a button, and some of them would give the press to the outer of two.
+        role={post && Platform.OS === 'web' ? 'article' : 'button'}
         onPress={this.openDetails}
       >
-        <View style={isExcluded && styles.excluded}>
-          <View style={styles.head}>
-            {this.renderIcon()}
-            <View style={styles.author}>
-              <Text style={styles.name} numberOfLines={1}>
-                {name}
-              </Text>
-              <Text style={styles.time}>
-                {doneAtInWords(messageData)}
-                {isExcluded && <Text style={styles.excludedLabel}>{`  ${translate('EXCLUDED')}`}</Text>}
-              </Text>
-            </View>
-            {post && (
-              <Reactions
-                post={post}
-                userId={userState.userId}
-                hasCommented={numComments(post) > 0}
-                onLike={hocLikeEntry}
-              />
-            )}
-          </View>
-          <View style={styles.body}>
-            {this.renderText()}
-            {hocState.picturePath !== '' && (
-              <FastImage source={{ uri: hocState.picturePath }} resizeMode="cover" style={styles.picture} />
-            )}
-          </View>
-        </View>
+        {content}
       </Touchable>
     );
   }
 
   render() {
-    const { isCoach, messageData, userId } = this.props;
+    const { isCoach, messageData, userId, userState, hocLikeEntry } = this.props;
     const canChange = isCoach || messageData.userId === userId;
-    return <SwipeableRow right={[canChange && this.swipeAction()]}>{this.renderRow()}</SwipeableRow>;
+    const heart = isPost(messageData) ? [hearts(messageData, userState.userId, hocLikeEntry)] : [];
+    return (
+      <SwipeableRow right={[canChange && this.swipeAction()]} inside={heart}>
+        {this.renderRow()}
+      </SwipeableRow>
+    );
   }
 }
 

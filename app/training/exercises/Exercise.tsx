@@ -85,7 +85,7 @@ class ExerciseScreen extends PromiseComponent<Props, { video?: string }> {
               source={this.state.video}
               endVideo={this.hideVideo}
               color={color.colorCode}
-              exerciseName={title}
+              title={title}
               exerciseText={videoText}
               noAudio
             />

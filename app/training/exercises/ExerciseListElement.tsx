@@ -48,6 +48,11 @@ export function ExerciseListElement<Exercise extends ListedExercise>(props: Prop
     return props.editTimeOrRepsOfExercise?.(BuilderPage.SET_REP_OR_TIME, item.reps || item.time || 0, item);
   };
 
+  const moves = [
+    { name: 'arrow-up', isHidden: index === 0, onPress: () => moveExerciseInList?.(-1) },
+    { name: 'arrow-down', isHidden: lastInList, onPress: () => moveExerciseInList?.(1) },
+  ] as const;
+
   const content = (
     <>
       <Image
@@ -58,8 +63,9 @@ export function ExerciseListElement<Exercise extends ListedExercise>(props: Prop
       <ExerciseText exercise={item} showsCount={viewpoint === 'OwnWorkoutBuilder'} />
       {moveExerciseInList && (
         <View style={styles.moves}>
-          <Move name="arrow-up" isHidden={index === 0} onPress={() => moveExerciseInList(-1)} />
-          <Move name="arrow-down" isHidden={lastInList} onPress={() => moveExerciseInList(1)} />
+          {moves.map((move) => (
+            <Move key={move.name} {...move} />
+          ))}
         </View>
       )}
       {!isSwipeable && <Ionicon name="chevron-forward" style={styles.chevron} />}
@@ -75,6 +81,9 @@ export function ExerciseListElement<Exercise extends ListedExercise>(props: Prop
   }
   return (
     <SwipeableRow
+      inside={moves.flatMap(({ name, isHidden, onPress }) =>
+        moveExerciseInList && !isHidden ? [{ label: glyphName(name) ?? '', run: onPress }] : [],
+      )}
       right={[
         { color: '#777777', icon: 'wrench', label: 'EDIT', run: clicker },
         { color: '#CB0000', icon: 'trash', label: 'DELETE', run: () => props.deleteExercise?.(item) },

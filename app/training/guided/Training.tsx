@@ -195,7 +195,7 @@ class TrainingScreen extends PromiseComponent<Props, State> {
             source={video.address}
             endVideo={this.hideVideo}
             color={color.colorCode}
-            exerciseName={localized(video.exercise.nameI18n) || video.exercise.name}
+            title={localized(video.exercise.nameI18n) || video.exercise.name}
             exerciseText={video.exercise.videoText}
             noAudio
           />

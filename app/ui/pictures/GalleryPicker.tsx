@@ -4,6 +4,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { InFront } from '../../platform/InFront';
 import { NoSwipe } from '../../platform/NoSwipe';
 import { photoLibrary } from '../../platform/photoLibrary';
 import type { PhotoLibrary, PhotoPage } from '../../platform/photoLibrary.types';
@@ -130,7 +131,7 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
     // Android's own window covers the screen.
     if (!this.props.visible || (this.state.isSystemWindow && Platform.OS === 'android')) return null;
     return (
-      <View style={styles.layer}>
+      <InFront label={translate('PROFILE_PICTURE__GALLERY')} style={styles.layer}>
         <NoSwipe />
         <SheetLayer progress={this.progress} dim="rgba(0,0,0,0.4)" style={styles.sheet}>
           <View style={styles.header}>
@@ -141,7 +142,7 @@ export class GalleryPicker extends PromiseComponent<GalleryPickerProps, State> {
           </View>
           {this._renderPictures()}
         </SheetLayer>
-      </View>
+      </InFront>
     );
   }
 

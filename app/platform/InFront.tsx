@@ -1,0 +1,34 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { AccessibilityInfo, Platform, View } from 'react-native';
+import type { InFrontProps } from './InFront.types';
+
+/** Most come in from below the display. A screen reader passes over what isn't there yet. */
+const ENTRY_MS = 500;
+
+export function InFront({ label, ...view }: InFrontProps) {
+  const layer = useRef<View>(null);
+  const tell = useEffectEvent(() => {
+    if (Platform.OS === 'android') AccessibilityInfo.announceForAccessibility(label);
+    else if (layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus');
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => tell(), ENTRY_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  useEffect(() => {
+    // An iPhone knows from `accessibilityViewIsModal` what to pass over.
+    if (Platform.OS !== 'android') return;
+    const covered = neighboursOf(layer.current);
+    for (const other of covered) other.setNativeProps({ importantForAccessibility: 'no-hide-descendants' });
+    return () => {
+      for (const other of covered) other.setNativeProps({ importantForAccessibility: 'auto' });
+    };
+  }, []);
+  return <View ref={layer} accessibilityViewIsModal {...view} />;
+}
+
+/** React Native's views know each other as elements of a page do. Only its types leave that out. */
+type Element = View & { parentElement: { children: Iterable<Element> } | null };
+
+const neighboursOf = (view: View | null) =>
+  [...((view as Element | null)?.parentElement?.children ?? [])].filter((other) => other !== view);
