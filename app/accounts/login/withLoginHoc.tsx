@@ -4,6 +4,7 @@ import { AsyncStorageService, type EncryptedUserData } from '../../backend/Async
 import { AuthService } from '../../backend/AuthService';
 import type { ProviderSignInResult } from '../../backend/AuthServiceWithThirdParty';
 import { messageOf } from '../../backend/firebaseErrors';
+import { patiently } from '../../backend/patiently';
 import { APP_NAMES, env } from '../../core/env';
 import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
@@ -183,15 +184,15 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     }
 
     goOnWithUser = async (uid: string, provider: LoginProvider, credentials: EncryptedUserData) => {
-      const { userState, syncStatus } = this.props;
+      const { userState } = this.props;
       // Who signs in again keeps what is on the device, also what waits there for its upload.
       if (!this.reauthenticate) await userState.setLocalUser(uid, provider);
       await this.stored.saveEncryptedUserData(credentials);
-      const scores = await syncStatus.synchronizeSignIn();
+      const scores = await this.synchronize();
       // Who comes with a provider later may have lost their password by that.
       const known = userState.getCurrentUser().loginProvider;
       const isNew = known === undefined || (provider !== LOGIN_PROVIDERS.MAIL && provider !== known);
-      if (scores && isNew) await userState.setUserLoginProvider(provider).catch(Logger.logError);
+      if (scores && isNew) userState.setUserLoginProvider(provider).catch(Logger.logError);
       if (this.reauthenticate) return 'Back';
       if (!scores) {
         Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');
@@ -201,13 +202,28 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
         );
         return 'RegistrationProfile';
       }
-      await userState.setFitnessScore(scores.fitnessScore, true);
-      await userState.setActivityScore(scores.activityScore, true);
-      await userState.setLastScoreAdaption(scores.now, true);
+      if (scores !== 'later') {
+        await userState.setFitnessScore(scores.fitnessScore, true);
+        await userState.setActivityScore(scores.activityScore, true);
+        await userState.setLastScoreAdaption(scores.now, true);
+      }
       Logger.logEvent('login_completed', { provider });
       await this.loginWithUser();
       return 'Teams';
     };
+
+    /** With a long history, or on a connection that has died since the member was found, the home goes on with it later. */
+    private async synchronize() {
+      const { userState, syncStatus } = this.props;
+      let isOver = false;
+      const scores = syncStatus.synchronizeSignIn().finally(() => {
+        isOver = true;
+      });
+      return patiently(scores).catch((error) => {
+        if (isOver || !userState.getCurrentUser().name) throw error;
+        return 'later' as const;
+      });
+    }
 
     /** What waits on the device belongs to who asks to go on. */
     requireSameMember = async (uid: string) => {
