@@ -174,6 +174,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'no team any more', { 'teams/owls': null }, false],
   ['anna', 'a goal', { 'teams/owls/data/activeGoal': { ...goal, points: 7 }, 'teams/owls/goals/g': goal }, true],
   ['anna', 'no goal any more', { 'teams/owls/data/activeGoal': null, 'teams/owls/goals/g': null }, true],
+  ['anna', 'a goal that no other captain can change', { 'teams/owls/data/activeGoal/key': 'a.b' }, false],
   ['anna', 'a goal that is no number', { 'teams/owls/data/activeGoal/points': { a: 1 } }, false],
   ['ben', 'a goal as a mere member', { 'teams/owls/data/activeGoal/points': 7 }, false],
   ['ben', 'a goal without its target', { 'teams/owls/data/activeGoal/points': null }, false],
@@ -322,6 +323,11 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['ben', 'a tracker’s owner', { 'garmin/tokenMapping/t': '{anna}' }, false],
   ['ben', 'a version', { 'versions/workoutsByPulsaro': 2 }, false],
   ['ben', 'a turn', { 'turns/users/{ben}': 2 }, false],
+  ['ben', 'whose a phone is', { 'phoneOwners/x': '{ben}' }, false],
+  ['ben', 'a phone for somebody else', { 'users/{anna}/data/phones/x': 'ben' }, false],
+  ['cleo', 'how long they may look', { 'formerMembers/owls/{cleo}': later }, false],
+  ['ben', 'no team that they founded', { 'competitionFounders/c/{ben}': null }, false],
+  ['ben', 'fewer pictures than were judged', { 'users/{ben}/judgedPictures': null }, false],
 ])('%s writes %s', async (who, _what, changes, allowed) => {
   await reset();
   const writing = phones[who].write(JSON.parse(place(JSON.stringify(changes))));

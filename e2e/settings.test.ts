@@ -71,6 +71,9 @@ test('with a new name, address and password a member logs out and in again, and 
   await row(page, 'Change your profile data').click();
   await field(page, 'Username').fill('Quentin B.');
   await field(page, 'Email address').fill('quentin@new.example');
+  await button(page, 'Save').click();
+  await page.getByText('Please also enter your current password').waitFor();
+  await button(page, 'Ok').click();
   await field(page, 'Current password').fill('wrong');
   for (const name of ['New password', 'Repeat new password']) await field(page, name).fill('secret2');
   await button(page, 'Save').click();

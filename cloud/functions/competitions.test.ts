@@ -299,6 +299,16 @@ test('nobody takes all places of a challenge, by whatever way', async () => {
   expect(await join(mal, 'Crows')).toMatchObject({ teamName });
   expect(await mal.read(`users/${mal.uid}/data/teams`)).toEqual({ [teamId]: { name: teamName, isCreator: true } });
 
+  // Nor by taking over what others may join
+  await put({ 'competitions/pot/data': { ...running, maxTeams: 7 } });
+  for (let i = 0; i < 3; i++) {
+    await mal.call('addUserToCompetitionTeam', { competitionId: 'pot', userId: mal.uid, teamName: '', orgUnit: [] });
+    const teams = Object.keys(await mal.read('competitions/pot/teams'));
+    expect(teams).toHaveLength(1);
+    await mal.call('becomeTeamCaptainCallable', { teamId: teams[0] });
+    await mal.write({ [`teams/${teams[0]}/members/${mal.uid}`]: { left: true, lastModified: serverTimestamp() } });
+  }
+
   const own = Array.from({ length: 7 }, (_, i) => `mals${i}`);
   for (const team of own) await found(team, mal);
   const signingUp = own.map((team) =>

@@ -15,7 +15,7 @@ import { recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
-import { enter, foundedTeam, newestTeams, nextNumber, noteFounder, ownTeams, signUp } from './signUps';
+import { enter, foundedTeam, newestTeams, nextNumber, noteFounder, ownTeams, signUp, type Team } from './signUps';
 import { planJoining, readProfile } from './teamChanges';
 import { claimCode, refuseStranger } from './teams';
 
@@ -147,7 +147,7 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
     let team = wantedName
       ? ((await foundedTeam(id, uid)) ?? round.founded.find(({ captain }) => captain === uid))
       : ([...teams, ...earlier].find(({ members }) => members.includes(uid)) ??
-        teams.findLast(({ captain, members }) => !captain && members.length < maxMembers));
+        teams.findLast((one) => isOpen(one) && one.members.length < maxMembers));
     if (!team) {
       const teamName = wantedName || `Team ${nextNumber(round)}`;
       team = {
@@ -174,6 +174,9 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
   });
   return answer;
 });
+
+/** Nobody in it decides who else is. A captain may have left, and taken another team since. */
+const isOpen = ({ captain, members }: Team) => !captain || !members.includes(captain);
 
 type Area = Pick<TeamCompetitionEntry, 'division' | 'subdivision'>;
 

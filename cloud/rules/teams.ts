@@ -49,7 +49,7 @@ const isSettled = either(`!${turn}.exists()`, `${turn}.val() < now`);
 
 const goal = {
   unacceptableEnduranceSports: { '.validate': isRecord, $place: only(isPlace('$place'), isNumber) },
-  key: text(100),
+  key: only(isId),
   $target: only(isKey('$target'), isNumber),
 };
 
