@@ -1,10 +1,10 @@
-import { UNITS, type Unit, unitNames } from './metrics';
+import { inFields, UNITS, type Unit } from './metrics';
 import type { CompetitionData, CompetitionDivisions, Division } from './records';
 
 // What falls to each member of a whole challenge isn't stored, for it changes with everybody who joins anywhere.
 
 const averagesOf = (members: number, sumOf: (unit: Unit) => unknown) =>
-  Object.fromEntries(unitNames.map((unit) => [UNITS[unit].average, Number(sumOf(unit) ?? 0) / members]));
+  inFields('average', (unit) => Number(sumOf(unit) ?? 0) / members);
 
 export const withAverages = (data: CompetitionData): CompetitionData =>
   data.memberCount ? { ...data, ...averagesOf(data.memberCount, (unit) => data[UNITS[unit].sum]) } : data;

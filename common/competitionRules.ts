@@ -1,4 +1,5 @@
-import type { CompetitionData, CompetitionUserValues, SpecialMetricFactor, WorkoutRecord } from './records';
+import type { Unit } from './metrics';
+import type { CompetitionData, SpecialMetricFactor, WorkoutRecord } from './records';
 import { identifyWorkout, typesByName, WorkoutTypes } from './workoutTypes';
 
 // What counts for a challenge: phones and functions follow the same rules.
@@ -59,7 +60,7 @@ export const secondsOf = ({ time }: Pick<WorkoutRecord, 'time'>) => (new Date(ti
 export const contributionOf = (
   { specialMetricFactor }: Pick<CompetitionData, 'specialMetricFactor'>,
   workout: Measured,
-): Required<CompetitionUserValues> => ({
+): Record<Unit, number> => ({
   seconds: secondsOf(workout),
   km: workout.km,
   points: workout.points,

@@ -1,5 +1,5 @@
 import { DAY_MS } from './DAY_MS';
-import type { WorkoutDuration, WorkoutRecord, WorkoutSource } from './records';
+import type { TrackerType, WorkoutDuration, WorkoutRecord, WorkoutSource } from './records';
 import { WorkoutTypes } from './workoutTypes';
 
 /** What tells one activity of a member from another one */
@@ -32,7 +32,7 @@ const toldMoments = new Map<string | undefined, 'start' | 'end'>(
     POLAR: 'start',
     APPLE_HEALTH: 'end',
     GOOGLE_FIT: 'end',
-  } satisfies Record<Exclude<WorkoutSource, 'PULSARO' | 'PULSARO_MANUELL'>, 'start' | 'end'>),
+  } satisfies Record<TrackerType, 'start' | 'end'>),
 );
 
 /** Somebody else's device has recorded it. */

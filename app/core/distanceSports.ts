@@ -1,7 +1,9 @@
 import { WorkoutTypes } from '../../common/workoutTypes';
+import type { TranslationKey } from './translation';
 import type { WorkoutName } from './workoutNames';
 
-type TypeName = keyof typeof WorkoutTypes;
+/** What people read is under the same key. */
+type TypeName = keyof typeof WorkoutTypes & TranslationKey;
 type Rates = {
   metresPerPoint: number;
   /** Points, for when nobody knows how far it was */
@@ -34,7 +36,7 @@ const recorded = {
   SWIMMING: { name: 'FREE_SWIMMING', maxSpeed: 20, metresPerPoint: 1.8, perMinute: 28 },
 } satisfies Partial<Record<TypeName, Recorded>>;
 
-/** Sports that earn points for their distance, by the name of their type, which is also the key of what people read */
+/** Sports that earn points for their distance, by the name of their type */
 export const distanceSports = {
   ...recorded,
   ELLIPTICAL: { metresPerPoint: 17, perMinute: 28 },
@@ -43,6 +45,10 @@ export const distanceSports = {
 
 export type DistanceSport = keyof typeof distanceSports;
 export const distanceSportNames = Object.keys(distanceSports) as DistanceSport[];
+
+type Name = (typeof recorded)[keyof typeof recorded]['name'];
+/** The keys of their tiles */
+export type GpsTile = 'RUNNING' | 'BIKING' | 'HIKING' | Exclude<Name, 'FREE_RUN' | 'FREE_RIDE' | 'FREE_HIKE'>;
 
 /** What people can record by GPS */
 export const gpsSports = (Object.keys(recorded) as (keyof typeof recorded)[]).map((title) => ({

@@ -1,8 +1,9 @@
+import type { TranslationKey } from './translation';
 import type { WorkoutName } from './workoutNames';
 
 /** By workout name; any other has none. */
 type Rates = { readonly [workoutName: string]: number | undefined };
-type Known = Partial<Record<WorkoutName, number>>;
+type Known = Partial<Record<WorkoutName & TranslationKey, number>>;
 
 // Points for what was done
 

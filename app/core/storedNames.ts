@@ -1,6 +1,6 @@
 // Texts that are stored on phones and in the database, or compared with what is stored there: they never change.
 
-import type { LoginProvider, PushPreference, TrainingFocus } from '../../common/records';
+import type { LoginProvider, PushPreference, TrackerType, TrainingFocus } from '../../common/records';
 
 // Parts of the keys under which the device stores things, joined with ids and without a separator
 
@@ -27,8 +27,14 @@ export const TRACKER_TYPE = {
   APPLE_HEALTH: 'APPLE_HEALTH',
   GOOGLE_FIT: 'GOOGLE_FIT',
   POLAR: 'POLAR',
-} as const;
-export type TrackerType = keyof typeof TRACKER_TYPE;
+} as const satisfies { [Tracker in TrackerType]: Tracker };
+export type { TrackerType };
+
+/** Those that people have an account with; the others are the phones' own health stores. */
+export type AccountTracker = Exclude<TrackerType, 'APPLE_HEALTH' | 'GOOGLE_FIT'>;
+export const accountTrackers = Object.values(TRACKER_TYPE).filter(
+  (tracker): tracker is AccountTracker => tracker !== 'APPLE_HEALTH' && tracker !== 'GOOGLE_FIT',
+);
 
 export const LOGIN_PROVIDERS = {
   MAIL: 'Mail',

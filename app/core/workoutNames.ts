@@ -1,5 +1,8 @@
-/** What a workout's `name` holds, and the keys of the sports' names in the catalogues: the misspelt ones stay. */
-export const WORKOUT_NAMES = {
+import { WorkoutTypes } from '../../common/workoutTypes';
+import type { TranslationKey } from './translation';
+
+/** Of workouts that aren't called like their type */
+const ownNames = {
   freeRun: 'FREE_RUN',
   intervalRun: 'INTERVAL_RUN',
   bodyweightTraining: 'BODYWEIGHT_TRAINING',
@@ -34,101 +37,28 @@ export const WORKOUT_NAMES = {
   individualYogaEasy: 'INDIVIDUAL_YOGA_EASY',
   individualYogaIntermediate: 'INDIVIDUAL_YOGA_INTERMEDIATE',
   individualYogaHard: 'INDIVIDUAL_YOGA_HARD',
-  hulaHoop: 'HULA_HOOP',
-  weightTraining: 'WEIGHT_TRAINING',
-  football: 'FOOTBALL',
-  badminton: 'BADMINTON',
-  baseball: 'BASEBALL',
-  basketball: 'BASKETBALL',
-  boxing: 'BOXING',
-  crosstraining: 'CROSSTRAINING',
-  soccer: 'SOCCER',
-  cardio: 'CARDIO',
-  golf: 'GOLF',
-  gymnastics: 'GYMNASTICS',
-  handball: 'HANDBALL',
-  hockey: 'HOCKEY',
-  kickboxing: 'KICKBOXING',
-  mindfulness: 'MINDFULNESS',
   mindfulnessPractice: 'MINDFULNESS_PRACTICE',
-  standupPaddel: 'STANDUP_PADDEL',
-  pilates: 'PILATES',
-  riding: 'RIDING',
-  rugby: 'RUGBY',
-  sailing: 'SAILING',
-  skiingAlpin: 'SKIING_ALPIN',
-  snowboarding: 'SNOWBOARDING',
-  squash: 'SQUASH',
-  stepper: 'STEPPER',
-  surfing: 'SURFING',
-  tennis: 'TENNIS',
-  tableTennis: 'TABLE_TENNIS',
-  volleyballIndoor: 'VOLLEYBALL_INDOOR',
-  volleyballBeach: 'VOLLEYBALL_BEACH',
-  aquaFitness: 'AQUA_FITNESS',
-  bouldern: 'BOULDERN',
-  aerobics: 'AEROBICS',
-  archery: 'ARCHERY',
-  barre: 'BARRE',
-  bikingMountainBike: 'BIKING_MOUNTAIN_BIKE',
-  bikingRacingBike: 'BIKING_RACING_BIKE',
-  bikingEBike: 'BIKING_E_BIKE',
-  bowling: 'BOWLING',
-  calisthenics: 'CALISTHENICS',
-  climbing: 'CLIMBING',
-  cricket: 'CRICKET',
-  skiingCrossCountry: 'SKIING_CROSS_COUNTRY',
-  curling: 'CURLING',
-  diving: 'DIVING',
-  elliptical: 'ELLIPTICAL',
-  equestrianSports: 'EQUESTRIAN_SPORTS',
-  ergometer: 'ERGOMETER',
-  fencing: 'FENCING',
-  frisbee: 'FRISBEE',
-  bikingHandCycling: 'BIKING_HAND_CYCLING',
-  hiit: 'HIIT',
-  iceSkating: 'ICE_SKATING',
-  ropeJumping: 'ROPE_JUMPING',
-  kettlebellTraining: 'KETTLEBELL_TRAINING',
-  kitesurfing: 'KITESURFING',
-  lacrosse: 'LACROSSE',
-  martialArts: 'MARTIAL_ARTS',
-  meditation: 'MEDITATION',
-  nordicWalking: 'NORDIC_WALKING',
-  paragliding: 'PARAGLIDING',
-  qigong: 'QIGONG',
-  racquetball: 'RACQUETBALL',
-  rollerSkiing: 'ROLLER_SKIING',
-  rowingMachine: 'ROWING_MACHINE',
-  skateboarding: 'SKATEBOARDING',
-  sledding: 'SLEDDING',
-  snowshoeing: 'SNOWSHOEING',
-  softball: 'SOFTBALL',
-  spinning: 'SPINNING',
-  taiChi: 'TAI_CHI',
-  wheelchairRiding: 'WHEELCHAIR_RIDING',
-  windsurfing: 'WINDSURFING',
-  walking: 'WALKING',
-  steps: 'STEPS',
-  quiz: 'QUIZ',
-  joinedChallenge: 'JOINED_CHALLENGE',
-  dancing: 'DANCING',
-  gardening: 'GARDENING',
-  housework: 'HOUSEWORK',
-  paddle: 'PADDLE',
-  floorball: 'FLOORBALL',
-  skitouring: 'SKITOURING',
-  inlineHockey: 'INLINE_HOCKEY',
-  iceHockey: 'ICE_HOCKEY',
-  trampolineJumping: 'TRAMPOLINE_JUMPING',
-  wakeboarding: 'WAKEBOARDING',
-  zumba: 'ZUMBA',
-  survey: 'SURVEY',
-  food: 'FOOD',
-  drink: 'DRINK',
-  sustainability: 'SUSTAINABILITY',
-  movementsnack: 'MOVEMENTSNACK',
-  other: 'OTHER',
-} as const;
+} as const satisfies Record<string, TranslationKey>;
+
+/** Workouts of the first types have only names from above. */
+type FirstType =
+  | ('RUNNING' | 'BODYWEIGHT' | 'BIKING' | 'ROWING' | 'SWIMMING' | 'INLINE_SKATING' | 'HIKING')
+  | `TECHNIQUE_${string}`
+  | `YOGA_${string}`;
+type LaterType = Exclude<keyof typeof WorkoutTypes, FirstType>;
+const laterTypes = Object.entries(WorkoutTypes).filter(([, type]) => type > WorkoutTypes.YOGA_CLASS);
+
+type CamelCase<Name extends string> = Name extends `${infer First}_${infer More}`
+  ? `${Lowercase<First>}${Capitalize<CamelCase<More>>}`
+  : Lowercase<Name>;
+const camelCase = (name: string) => name.toLowerCase().replace(/_(.)/g, (_, letter) => letter.toUpperCase());
+
+/** What a workout's `name` holds, and the keys of the sports' names in the catalogues: the misspelt ones stay. */
+export const WORKOUT_NAMES = {
+  ...ownNames,
+  ...(Object.fromEntries(laterTypes.map(([name]) => [camelCase(name), name])) as {
+    [Type in LaterType as CamelCase<Type>]: Type;
+  }),
+};
 
 export type WorkoutName = (typeof WORKOUT_NAMES)[keyof typeof WORKOUT_NAMES];

@@ -3,10 +3,11 @@ import type { TrainingTabItem } from '../../common/records';
 import { TEMPLATE_OWNERS } from '../../common/templateOwners';
 import { MINDFULNESS_COURSES } from '../content/mindfulness/MINDFULNESS_COURSES';
 import { YOGA_COURSES } from '../content/yoga/YOGA_COURSES';
-import { gpsSport } from '../core/distanceSports';
+import { type GpsTile, gpsSport } from '../core/distanceSports';
 import { env } from '../core/env';
 import { isOffered } from '../core/outsideService';
 import type { TrackerType } from '../core/SharedConstants';
+import type { AccountTracker } from '../core/storedNames';
 import { currentLanguage, localized, type TranslationKey, translate } from '../core/translation';
 import { openAddress } from '../navigation/openAddress';
 import type { ScreenNavigation } from '../navigation/routes';
@@ -17,6 +18,9 @@ import { SystemAlert } from '../ui/SystemAlert';
 import { isUsedUp } from './periodLimit';
 import { TrainingTileImages } from './TrainingTileImages';
 import { defaultMoreStructure } from './trainingTabStructure';
+
+/** Nothing where this device or build can't offer it */
+type Offer = TileKind | false | undefined;
 
 type Picture = ImageSourcePropType | undefined;
 /** A plain key says nothing more. */
@@ -284,7 +288,7 @@ const kinds = {
       return navigation.navigate('CompetitionGallery', { competitionId: galleryCompetitionId, galleryId });
     },
   },
-} satisfies Record<string, TileKind | false | undefined>;
+} satisfies Record<string, Offer> & Record<GpsTile | AccountTracker, Offer>;
 
 type TrainingTabContentKey = keyof typeof kinds;
 

@@ -3,7 +3,7 @@ import type { PostPushType } from '../../common/callables';
 import { isMember } from '../../common/isMember';
 import { PUSH_DEFAULTS } from '../../common/PUSH_DEFAULTS';
 import { type PushText, pushText } from '../../common/pushTexts';
-import type { PushPreference, TeamMember, UserRecord, WorkoutRecord, WorkoutSource } from '../../common/records';
+import type { PushPreference, TeamMember, TrackerType, UserRecord, WorkoutRecord } from '../../common/records';
 import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
 import { read, readUnlessBroken } from './firebase';
@@ -16,7 +16,7 @@ type Values = Record<string, string | number>;
 type Words = { title: PushText; body: PushText | { asWritten: string } };
 
 const postTypes: readonly PostPushType[] = ['NEWSCOACH', 'NEWSTEAM', 'COMMENTCOACH', 'COMMENTTEAM'];
-const sources: Partial<Record<WorkoutSource, string>> = {
+const trackers: Record<TrackerType, string> = {
   FITBIT: 'Fitbit',
   GARMIN: 'Garmin',
   POLAR: 'Polar',
@@ -59,7 +59,7 @@ export const notifyTeamsMembersWorkouts = callable<'notifyTeamsMembersWorkouts'>
 });
 
 export const notifyTeamsMembersThirdParty = callable<'notifyTeamsMembersThirdParty'>(async (input, uid) => {
-  const [number, source] = [amount(input.numberOfWorkouts), sources[input.workoutSource]];
+  const [number, source] = [amount(input.numberOfWorkouts), trackers[input.workoutSource as TrackerType]];
   if (!source) throw new HttpsError('invalid-argument', 'This is not a tracker');
   const words: Words =
     number === 1

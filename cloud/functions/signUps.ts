@@ -1,6 +1,7 @@
 import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
 import { NO_KM } from '../../common/kmFields';
+import { inFields } from '../../common/metrics';
 import type { CompetitionData, TeamCompetitionEntry, TeamCompetitionSummary, TeamData } from '../../common/records';
 import { activeMembers } from './activeMembers';
 import { memberCounts } from './competitionTotals';
@@ -136,14 +137,8 @@ export function enter(round: Round, teamId: string, team: Entering, captain: str
   const entry: TeamCompetitionEntry = {
     ...team,
     members,
-    totalSeconds: 0,
-    totalKm: 0,
-    points: 0,
-    custom: 0,
-    averageSeconds: 0,
-    averageKm: 0,
-    averagePoints: 0,
-    averageCustom: 0,
+    ...inFields('teamSum', () => 0),
+    ...inFields('average', () => 0),
     ...NO_KM,
     bodyWorkoutTime: 0,
     trackedTime: 0,

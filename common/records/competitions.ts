@@ -1,13 +1,13 @@
+import type { InFields, Unit } from '../metrics';
 import type { ColorPair, I18nText } from './basics';
 import type { WorkoutPlan } from './ownWorkouts';
 import type { TrainingTabStructure } from './trainingTab';
 
-type Unit = keyof CompetitionUserValues;
 /** Averages rank the teams, and are what is shown unless they are "averageSum…". */
 export type CompetitionMetric = Unit | `average${'' | 'Sum'}${Capitalize<Unit>}`;
 
 /** competitions/<id>/data */
-export type CompetitionData = {
+export type CompetitionData = Partial<InFields<'sum' | 'average'>> & {
   name: I18nText;
   description?: string;
   startTime: number;
@@ -41,14 +41,6 @@ export type CompetitionData = {
   tosLink?: { text: string; target: string };
   i18nLinks?: CompetitionLinks;
   links?: CompetitionLinks;
-  totalSeconds?: number;
-  totalKm?: number;
-  totalPoints?: number;
-  custom?: number;
-  averageSeconds?: number;
-  averageKm?: number;
-  averagePoints?: number;
-  averageCustom?: number;
   viewOptions?: CompetitionViewOptions;
 };
 
@@ -157,7 +149,7 @@ export type TeamCompetitionSummary = Pick<
 };
 
 /** competitions/<id>/teams/<teamId> */
-export type TeamCompetitionEntry = {
+export type TeamCompetitionEntry = InFields<'teamSum' | 'average'> & {
   teamName: string;
   /** Keys in the challenge's divisions */
   division?: string;
@@ -166,14 +158,6 @@ export type TeamCompetitionEntry = {
   unit?: string;
   /** Who is in the team, or was and did something for it */
   members?: number;
-  totalSeconds: number;
-  totalKm: number;
-  points: number;
-  custom: number;
-  averageSeconds: number;
-  averageKm: number;
-  averagePoints: number;
-  averageCustom: number;
   runningKm: number;
   bikingKm: number;
   swimmingKm: number;
@@ -353,4 +337,4 @@ export type CooperationRequest = {
 };
 
 /** competitionUsers/<competitionId>/<uid>: what a member contributed */
-export type CompetitionUserValues = { seconds?: number; km?: number; points?: number; custom?: number };
+export type CompetitionUserValues = Partial<Record<Unit, number>>;

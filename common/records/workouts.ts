@@ -1,5 +1,5 @@
-export type WorkoutSource =
-  'PULSARO' | 'PULSARO_MANUELL' | 'FITBIT' | 'GARMIN' | 'POLAR' | 'APPLE_HEALTH' | 'GOOGLE_FIT';
+export type TrackerType = 'FITBIT' | 'GARMIN' | 'POLAR' | 'APPLE_HEALTH' | 'GOOGLE_FIT';
+export type WorkoutSource = 'PULSARO' | 'PULSARO_MANUELL' | TrackerType;
 
 /** users/<uid>/workouts/<workoutId>; the phone holds the same record. */
 export type WorkoutRecord = {

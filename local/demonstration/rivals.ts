@@ -1,5 +1,6 @@
 import { getDatabase, ServerValue } from 'firebase-admin/database';
 import type { CountedWorkout } from '../../cloud/functions/countedWorkouts';
+import { byUnit } from '../../common/metrics';
 import { challenges } from './challenges';
 
 const MODEL = 'early-birds';
@@ -23,8 +24,7 @@ export async function addRivals() {
       for (const { createdAt, over, shares } of workouts) {
         const share = shares?.[id]?.[MODEL];
         if (!share) continue;
-        const [seconds, km, points, custom] = [share.seconds, share.km, share.points, share.custom].map(theirs);
-        const scaled = { ...share, division, seconds, km, points, custom };
+        const scaled = { ...share, division, ...byUnit((unit) => theirs(share[unit] ?? 0)) };
         for (const [path, amount] of sumsOf('', { createdAt, over, shares: { [id]: { [teamId]: scaled } } })) {
           if (path.startsWith('competitions/')) add(path, amount);
         }

@@ -5,6 +5,7 @@ import type { ImportKind } from '../../backend/TrackerStorage';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
+import type { AccountTracker } from '../../core/storedNames';
 import { type TranslationKey, translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
@@ -275,7 +276,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     const again = { color, pictures, reload: this.tryAgain, toLogin, login: this.showLogin };
     if (page === 'LOADING') return null;
     if (page === 'LOGIN') {
-      const tracker = trackerType as 'FITBIT' | 'GARMIN' | 'POLAR';
+      const tracker = trackerType as AccountTracker;
       // Whoever has been connected before knows what that is for.
       const info = showLogout
         ? translate('TRACKER_LOST', { tracker: translate(tracker) })

@@ -1,6 +1,6 @@
 import { contributionOf, countsIn, uploadsEnd } from '../../../common/competitionRules';
 import { DAY_MS } from '../../../common/DAY_MS';
-import { metricOf, unitNames } from '../../../common/metrics';
+import { byUnit, metricOf } from '../../../common/metrics';
 import type {
   CompetitionData,
   CompetitionDivisions,
@@ -55,7 +55,7 @@ export const emptyPage = {
   teamCountForRanking: 0,
 
   /** What the member has done, by what a challenge can count */
-  own: { seconds: 0, km: 0, points: 0, custom: 0 },
+  own: byUnit(() => 0),
 
   /** The member's teams, the best first */
   teamData: [] as OwnTeam[],
@@ -236,9 +236,7 @@ export class ChallengePage {
     const counted = workoutData(Math.max(enteredAt, startTime))
       .filter(countsIn(competition, enteredAt))
       .map((workout) => contributionOf(competition, workout));
-    const own = { ...emptyPage.own };
-    for (const unit of unitNames) own[unit] = sum(counted, unit);
-    this.set({ own });
+    this.set({ own: byUnit((unit) => sum(counted, unit)) });
   }
 
   private async fetchTeams() {

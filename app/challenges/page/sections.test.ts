@@ -66,7 +66,7 @@ test.each<[string, Partial<CompetitionData>, object, CompetitionMetric, object]>
     { total: '10,00', own: '2,50' },
   ],
 ])('exercise is worth money by %s', (_unit, totals, viewOptions, metric, amounts) => {
-  const own = { points: 7, km: 2.5, seconds: 1800, custom: 0 };
+  const own = { ...emptyPage.own, points: 7, km: 2.5, seconds: 1800 };
   const competition = { ...totals, viewOptions } as CompetitionData;
   expect(donations(competition, { own, metric })).toMatchObject(amounts);
 });

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { Animated } from 'react-native';
-import { metricOf } from '../../../common/metrics';
+import { metricOf, type Unit } from '../../../common/metrics';
 import type { ColorPair, DistanceFormat } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { CompetitionService } from '../../backend/CompetitionService';
@@ -99,17 +99,14 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
 
     private unit(long: boolean) {
       const { userState, competitionState } = this.props;
-      switch (metricOf(this.state.metric).unit) {
-        case 'km':
-          if (userState.distanceFormat === 'miles') return translate(long ? 'MILES' : 'MILES_SHORT');
-          return translate(long ? 'KILOMETER' : 'KILOMETER_SHORT');
-        case 'points':
-          return long ? translate('POINTS') : 'p';
-        case 'custom':
-          return long ? competitionState.getSpecialMetricSymbol() : competitionState.getSpecialMetricSymbolShort();
-        default:
-          return translate(long ? 'CHALLENGE_OVERVIEW_MINUTES' : 'CHALLENGE_OVERVIEW_MINUTES_SHORT');
-      }
+      const distance = userState.distanceFormat === 'miles' ? 'MILES' : 'KILOMETER';
+      const names: Record<Unit, string> = {
+        seconds: translate(long ? 'CHALLENGE_OVERVIEW_MINUTES' : 'CHALLENGE_OVERVIEW_MINUTES_SHORT'),
+        km: translate(long ? distance : `${distance}_SHORT`),
+        points: long ? translate('POINTS') : 'p',
+        custom: long ? competitionState.getSpecialMetricSymbol() : competitionState.getSpecialMetricSymbolShort(),
+      };
+      return names[metricOf(this.state.metric).unit];
     }
 
     render() {

@@ -1,3 +1,5 @@
+import { accountTrackers } from '../../core/storedNames';
+
 /** Tiles that both editions offer, under headings of their own. */
 export const TILE_GROUPS = {
   bodyweight: [
@@ -18,5 +20,5 @@ export const TILE_GROUPS = {
   ],
   yoga: ['YOGA_BEGINNERS', 'YOGA_ADVANCED', 'YOGA_STRENGTH', 'YOGA_MOBILITY', 'YOGA_STRESSRELIEF', 'YOGA_BALANCE'],
   endurance: ['RUNNING', 'BIKING', 'HIKING'],
-  trackers: ['WATCH', 'FITBIT', 'GARMIN', 'POLAR'],
+  trackers: ['WATCH', ...accountTrackers],
 };
