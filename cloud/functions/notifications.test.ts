@@ -102,7 +102,7 @@ test('earlier apps are reached, and what they show of themselves is of no use to
   await settled();
   expect(await mal.read(`teams/larks/members/${dora.uid}`)).not.toHaveProperty('messagingToken');
   await start(second, 'trap', 'dora');
-  await second.write({ [`users/${second.uid}/data/phones`]: { dora: 'dora', other: 'dora' } });
+  await second.write({ [`users/${second.uid}/data/phones`]: { dora: 'dora', other: 'dora', third: ' dora' } });
   await settled();
   await post(mal, 'trap');
   expect(sent).toEqual([]);
