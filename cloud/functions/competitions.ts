@@ -15,6 +15,7 @@ import { recountMembers } from './competitionTotals';
 import { areasOf } from './countedWorkouts';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
+import { MOST_TEAMS } from './listedTeams';
 import { enter, foundedTeam, newestTeams, nextNumber, noteFounder, ownTeams, signUp, type Team } from './signUps';
 import { planJoining, readProfile } from './teamChanges';
 import { claimCode, refuseStranger } from './teams';
@@ -86,7 +87,7 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
       read<TeamCompetitionEntry>(`competitions/${id}/teams/${teamId}`),
       activeMembers(teamId),
       answersOf(id, input),
-      signedUpBy(uid, id),
+      round.competition.maxTeams ? signedUpBy(uid, id) : [],
       requireAreas(id, { division, subdivision }),
     ]);
     if (team?.creator !== uid) throw new HttpsError('permission-denied', 'Only the captain signs a team up');
@@ -109,8 +110,9 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
 
 /** The teams for which a captain holds a place */
 async function signedUpBy(uid: string, id: string) {
-  const noted = Object.keys((await read(`users/${uid}/elsewhere/competitionRegistrations/${id}/teams`)) ?? {});
-  const names = await Promise.all(noted.map((teamId) => read(`competitions/${id}/teams/${teamId}/teamName`)));
+  const noted = database.ref(`users/${uid}/elsewhere/competitionRegistrations/${id}/teams`);
+  const newest = Object.keys((await noted.limitToLast(MOST_TEAMS).get()).val() ?? {});
+  const names = await Promise.all(newest.map((teamId) => read(`competitions/${id}/teams/${teamId}/teamName`)));
   return names.filter((name) => name !== null);
 }
 
