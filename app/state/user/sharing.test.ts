@@ -190,6 +190,24 @@ test('a phone that doesn’t know the latest of a team neither costs the captain
   expect(Object.keys(captain.team.members(teamId))).toEqual([idOf(captain)]);
 });
 
+test('a phone that comes back long after its member was removed sends what has waited there, and loses the team', async () => {
+  const [captain, member] = [await newMember('Jutta'), await newMember('Kilian')];
+  const teamId = await captain.user.addTeam('', 'Early birds');
+  await member.user.checkAndAddTeam(teamId, 'Early birds');
+  await member.synchronize();
+  await member.train(5);
+  await captain.user.leaveTeam(teamId, idOf(member));
+  await backend.seed({
+    [`formerMembers/${teamId}/${idOf(member)}`]: 1,
+    [`teams/${teamId}/members/${idOf(member)}/lastModified`]: 1,
+  });
+  await expect(member.services.database.getTeamComplete(teamId)).rejects.toThrow('Permission denied');
+  await member.synchronize();
+  expect(member.syncStatus.status).toBe(member.syncStatus.SYNC_STATUS_STATES.SUCCESS);
+  expect([member.user.getTeamIds(), member.team.state.teams]).toEqual([[], {}]);
+  expect(await backend.read(`users/${idOf(member)}/data/points`)).toBe(70);
+});
+
 test('each phone of a member is reached until they log out there, and team mates learn of none', async () => {
   const [phone, tablet, browser] = [await newMember('Finn'), openApp(backend.newPhone()), openApp(backend.newPhone())];
   const teamId = await phone.user.addTeam('', 'Early birds');
