@@ -1,7 +1,7 @@
 import { type Activity, isSameActivity } from './sameActivity';
 import { WorkoutTypes } from './workoutTypes';
 
-const { RUNNING, BIKING, HIKING, TECHNIQUE_INTERMEDIATE, WEIGHT_TRAINING, STEPS } = WorkoutTypes;
+const { RUNNING, BIKING, HIKING, TECHNIQUE_INTERMEDIATE, WEIGHT_TRAINING, MINDFULNESS, STEPS } = WorkoutTypes;
 const at = (time: string) => Date.parse(`2026-05-20T${time}:00Z`);
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
@@ -46,6 +46,11 @@ test.each<[string, Activity, Activity]>([
     'a hike and the walk that a phone has noticed of it',
     told('GARMIN', HIKING, '10:00', '15:00'),
     told('GOOGLE_FIT', HIKING, '11:00', '11:30'),
+  ],
+  [
+    'a walk, and the meditation in its ears',
+    told('GARMIN', HIKING, '17:00', '17:35'),
+    told('PULSARO', MINDFULNESS, '17:02', '17:33'),
   ],
   ['a ride to the run, and the run', told('FITBIT', BIKING, '16:30', '17:02'), run],
   ['a run, and what was entered after it', run, told('PULSARO_MANUELL', WEIGHT_TRAINING, '17:05', '18:05')],

@@ -59,6 +59,7 @@ function isSameTime(one: Activity, other: Activity) {
   const share = shared / Math.max(...spans.map(({ start, end }) => end - start));
   // This type stands for any other sport, too.
   const isSameSport = one.type === other.type && one.type !== WorkoutTypes.TECHNIQUE_INTERMEDIATE;
+  if (isBeside(one, other) || isBeside(other, one)) return false;
   // People only remember about when it was.
   if ([one, other].some(({ workoutSource }) => workoutSource === 'PULSARO_MANUELL')) return isSameSport && share > 0.75;
   // However long it has become since it was first told
@@ -66,6 +67,17 @@ function isSameTime(one: Activity, other: Activity) {
   // One device may have left out the breaks.
   return share > (isSameSport ? 0.5 : 0.75);
 }
+
+/** Who listens to a meditation on a walk does both. */
+const isBeside = (one: Activity, other: Activity) => BESIDE.includes(one.type) && ON_THE_WAY.includes(other.type);
+const BESIDE: Activity['type'][] = [WorkoutTypes.MINDFULNESS, WorkoutTypes.QUIZ, WorkoutTypes.SURVEY];
+const ON_THE_WAY: Activity['type'][] = [
+  WorkoutTypes.RUNNING,
+  WorkoutTypes.BIKING,
+  WorkoutTypes.HIKING,
+  WorkoutTypes.WALKING,
+  WorkoutTypes.NORDIC_WALKING,
+];
 
 function spanOf({ createdAt, time, workoutSource }: Activity) {
   const length = new Date(time ?? 0).getTime();

@@ -148,7 +148,7 @@ export class AsyncStorageService extends TrackerStorage {
     return this.cache(GUESSED_CLIMBS, workoutIds.length ? workoutIds : null);
   }
 
-  /** Trackers bring the same workouts again and again: these were not wanted. */
+  /** Trackers bring the same workouts again and again: these were not wanted, or have been corrected since. */
   async addDeletedWorkouts(workouts: Activity[]) {
     if (!workouts.length) return;
     const known = await this.loadDeletedWorkouts();

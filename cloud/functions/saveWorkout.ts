@@ -44,6 +44,7 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   if (Object.keys(entry.teamIds ?? []).length > MOST_TEAMS)
     throw new HttpsError('invalid-argument', 'Nobody is in so many teams');
   let id = asKey(entry.key);
+  let isSecond = false;
   const changes = await inTurn(`users/${uid}`, async () => {
     // A phone may still be signed in to an account that was deleted elsewhere.
     if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
@@ -52,9 +53,16 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
     }
     const teamIds = await teamsOf(uid, entry);
     if (entry.syncType === 'DELETE') return planDeletion(uid, entry, teamIds);
-    id = await findKnown(uid, entry, input.aheadOfUtcMs);
-    return planSaving(uid, { ...entry, key: id, workout: { ...entry.workout, Id: id }, teamIds });
+    const known = await findKnown(uid, entry, input.aheadOfUtcMs);
+    if (known) {
+      id = known;
+      return planSaving(uid, { ...entry, key: id, workout: { ...entry.workout, Id: id }, teamIds });
+    }
+    isSecond = true;
+    // Earlier versions would bring it again with each synchronisation, unless it was deleted.
+    return input.aheadOfUtcMs === undefined ? planDeletion(uid, entry, teamIds) : {};
   });
+  if (isSecond) throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
   await settleAverages(changes);
   if (entry.syncType === 'ADD') await removeImports(uid, entry);
   return { workoutId: id };
@@ -65,10 +73,13 @@ async function teamsOf(uid: string, { teamIds }: UnsyncedWorkoutEntry) {
   return [...Object.values(teamIds ?? []).filter(isKey), ...(await listedTeams(uid))];
 }
 
-/** What was recorded or entered here tells more than what another phone has from a tracker of the same activity. */
+/**
+ * What was recorded here tells more than what another phone has from a tracker of the same activity. What is entered may be
+ * the ride of the morning, and has to leave that of the evening alone.
+ */
 async function removeImports(uid: string, entry: UnsyncedWorkoutEntry) {
   const { workout } = entry;
-  if (isImported(workout) || workout.type === WorkoutTypes.STEPS) return;
+  if (workout.workoutSource !== 'PULSARO' || workout.type === WorkoutTypes.STEPS) return;
   // Or the member would be left with neither.
   if (await read(`users/${uid}/workouts/${entry.key}/deleted`)) return;
   for (const { key, isTold } of await findSame(uid, entry)) {
@@ -159,7 +170,7 @@ const ownCopies = (uid: string, teams: Awaited<ReturnType<typeof findTeams>>): R
 
 /**
  * The id that it gets. The member's phones and trackers may all tell of a day of steps, each with the count that it has
- * seen; of anything else, the first import counts.
+ * seen; of anything else, the first import counts, and a second one gets none.
  */
 async function findKnown(uid: string, entry: UnsyncedWorkoutEntry, aheadOfUtcMs?: number) {
   const { key, workout } = entry;
@@ -168,7 +179,7 @@ async function findKnown(uid: string, entry: UnsyncedWorkoutEntry, aheadOfUtcMs?
   const same = (await findSame(uid, entry, aheadOfUtcMs)).map((one) => one.key);
   if (!same.length || same.includes(key)) return key;
   if (isSteps) return same[0];
-  throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
+  return (await read(`users/${uid}/workouts/${key}`)) ? key : undefined;
 }
 
 /** What the member has of the same activity, and whether a tracker has told it */

@@ -1,4 +1,5 @@
 import type { UnsyncedWorkoutEntry, WorkoutRecord } from '../../../common/records';
+import { WorkoutTypes } from '../../../common/workoutTypes';
 import { isWaiting } from '../../backend/WorkoutQueue';
 import { getCreatedAt } from '../../core/getCreatedAt';
 import { merge } from '../merge';
@@ -35,7 +36,12 @@ export class MemberWorkouts {
     const learnt = merge(known, fetched, ({ deleted }) => !!deleted);
     this.fromBackend = learnt;
     const { stored } = this.services;
-    await stored.addDeletedWorkouts(Object.values(fetched).filter(({ deleted, hash }) => deleted && hash));
+    const deleted = Object.values(fetched).filter((workout) => workout.deleted);
+    // Two phones whose trackers round differently would correct each other for ever.
+    const corrected = Object.keys(fetched).flatMap((id) =>
+      known[id] && known[id].type !== WorkoutTypes.STEPS && known[id].hash !== fetched[id].hash ? known[id] : [],
+    );
+    await stored.addDeletedWorkouts([...deleted, ...corrected].filter(({ hash }) => hash));
     if (learnt !== known) await stored.saveWorkouts(learnt);
   }
 

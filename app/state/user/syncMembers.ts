@@ -181,11 +181,13 @@ export function syncMembers(
           }
         }
       }
-      // A member who has deleted one doesn't want it back, unless they have taken it over again on the import screen.
+      // A member who has deleted one doesn't want it back, unless they have taken it over again on the import screen. What was
+      // corrected since stays so.
       const deleted = await stored.loadDeletedWorkouts();
       const own = user.workoutData(0);
       const isIn = (list: Activity[], candidate: Activity) => list.some((one) => isSameActivity(candidate, one));
-      return found.filter((candidate) => !isIn(deleted, candidate) || isIn(own, candidate));
+      const isOutdated = ({ hash }: Activity) => deleted.some((one) => one.hash === hash);
+      return found.filter((candidate) => !isIn(deleted, candidate) || (isIn(own, candidate) && !isOutdated(candidate)));
     },
 
     async importThirdPartyWorkouts(candidates) {
