@@ -185,6 +185,13 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'themselves into the team, with a seat of old', { 'teams/owls/members/{dora}': { name: 'Dora' } }, false],
   ['dora', 'a phone that hears of the team’s news', { 'teams/owls/members/{dora}/messagingToken': 'd' }, false],
   ['ben', 'another name', { 'teams/owls/members/{ben}/name': 'Benny' }, true],
+  ['ben', 'no name, to read along unseen', { 'teams/owls/members/{ben}/name': null }, false],
+  [
+    'cleo',
+    'themselves into the team without a name',
+    { 'teams/owls/members/{cleo}': { lastModified: { '.sv': 'timestamp' } } },
+    false,
+  ],
   ['ben', 'a name that is no text in the team', { 'teams/owls/members/{ben}/name': { de: 'Ben' } }, false],
   ['ben', 'what no team knows of a member', { 'teams/owls/members/{ben}/diary': 'Slept well' }, false],
   ['ben', 'what they want to hear of', { 'teams/owls/members/{ben}/pushPreferences/WORKOUTS': true }, true],

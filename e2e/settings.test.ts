@@ -122,7 +122,8 @@ test('nothing is left of a deleted account, and the other phone still opens', as
   await button(other, 'No').click();
   // What the backend refuses after that asks once more.
   await other.addLocatorHandler(other.getByText('Please reauthenticate', { exact: true }), () =>
-    button(other, 'No').click(),
+    // The question whether to log out may be open behind it.
+    other.getByLabel('Sync error!').getByRole('button', { name: 'No' }).click(),
   );
   await openMenu(other);
   await row(other, 'Change account').click();

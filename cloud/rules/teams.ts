@@ -111,7 +111,16 @@ export const teams = {
           // A captain can only remove.
           all(isCaptain, 'data.exists()', "newData.child('left').val() === true", "!newData.hasChild('name')"),
         ),
-        '.validate': isRecord,
+        // Nobody reads along unseen: phones show who has a name. Old teams have members without one.
+        '.validate': all(
+          isRecord,
+          either(
+            "newData.hasChild('name')",
+            "newData.hasChild('left')",
+            all('data.exists()', "!data.hasChild('name')", "!data.hasChild('left')"),
+            `!${team}.child('data').exists()`,
+          ),
+        ),
         name: text(100),
         picture: text(2000),
         // Only earlier apps write these two here.
