@@ -12,7 +12,8 @@ type Props = ScreenProps<'MoreActivities'> & { userState: Pick<UserContextValue,
 const { HEADER_HEIGHT } = PlatformConstants;
 const motion: HeaderMotion = {
   picture: {
-    shift: { offsets: [0, 200], values: [0, -240] },
+    // It grows downwards, below the title.
+    shift: { offsets: [-140, 0, 200], values: [65, 0, -240] },
     scale: { offsets: [-140, 0], values: [1.5, 1] },
   },
   title: { offsets: [-140, 0, 200], values: [140, 0, -200], fontSize: 24, bottom: 215 },

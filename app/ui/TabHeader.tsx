@@ -18,31 +18,30 @@ type Props = {
   design: CustomAppDesign;
 };
 
-const stretched = (scroll: Animated.Value) => {
-  const follow = following(scroll);
-  return [{ translateY: follow([0, 140], [0, -180]) }, { scaleY: follow([-100, 0], [2, 1]) }];
-};
+/** An iPhone's list can be pulled down so far, and the title with it. */
+const PULLED = 100;
+
+/** Above the screen there is more of the colour. */
+const ground = (scroll: Animated.Value, backgroundColor: string, height: number) => ({
+  height: height + PULLED,
+  backgroundColor,
+  transform: [{ translateY: following(scroll)([-PULLED, 0, 140], [PULLED, 0, -180]) }],
+});
 
 /** Lets the colour of a tab's top reach behind the first box of its list. */
 export const TabBand = ({ scroll, colorCode, design }: Omit<Props, 'title'>) => (
-  <Animated.View
-    style={[
-      styles.block,
-      { height: tabHeaderHeight(design) + 76, backgroundColor: colorCode, transform: stretched(scroll) },
-    ]}
-  />
+  <Animated.View style={[styles.ground, ground(scroll, colorCode, tabHeaderHeight(design) + 76)]} />
 );
 
 /** The top of a tab: a large title that makes room for a slim bar while the list scrolls up. */
 export function TabHeader({ title, scroll, colorCode, design }: Props) {
   const height = tabHeaderHeight(design);
   const follow = following(scroll);
-  const fill = { backgroundColor: colorCode };
-  const withList = { transform: [{ translateY: follow([-100, 0, 140], [100, 0, -140]) }] };
+  const withList = { transform: [{ translateY: follow([-PULLED, 0, 140], [PULLED, 0, -140]) }] };
   const barAppears = 100 - Math.min(HEADER_HEIGHT, 100);
   return (
     <View style={styles.header}>
-      <Animated.View style={[styles.block, fill, { height, transform: stretched(scroll) }]} />
+      <Animated.View style={[styles.ground, ground(scroll, colorCode, height)]} />
       {design.logo !== '' && (
         <Animated.View style={[styles.logo, withList, { opacity: follow([0, 60], [1, 0]) }]}>
           <Image source={{ uri: design.logo }} resizeMode="contain" style={styles.logoPicture} />
@@ -53,7 +52,10 @@ export function TabHeader({ title, scroll, colorCode, design }: Props) {
           {title}
         </Text>
       </Animated.View>
-      <Animated.View aria-hidden style={[styles.bar, fill, { opacity: follow([barAppears, barAppears + 20], [0, 1]) }]}>
+      <Animated.View
+        aria-hidden
+        style={[styles.bar, { backgroundColor: colorCode, opacity: follow([barAppears, barAppears + 20], [0, 1]) }]}
+      >
         <Text style={styles.barText}>{title}</Text>
       </Animated.View>
       <TopEdge color={colorCode} />
@@ -63,7 +65,7 @@ export function TabHeader({ title, scroll, colorCode, design }: Props) {
 
 const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
-  block: { position: 'absolute', top: 0, left: 0, right: 0 },
+  ground: { position: 'absolute', top: -PULLED, left: 0, right: 0 },
   logo: { position: 'absolute', top: HEADER_HEIGHT - 30, left: 16 },
   logoPicture: { width: 120, height: 90 },
   title: { position: 'absolute', left: 16, right: 16 },
