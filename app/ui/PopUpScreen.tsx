@@ -92,12 +92,13 @@ export class PopUpScreen extends PromiseComponent<PopUpScreenProps> {
 type PopUpButtonProps = { text: string; textColor?: string; color: ColorPair; onPress?: Action };
 
 const PopUpButton = ({ text, textColor = '#fff', color, onPress }: PopUpButtonProps) => (
-  <Button color={color} style={[styles.button, color === GREY && styles.grey]} onPress={() => onPress?.()}>
-    <Text style={[styles.buttonText, { color: textColor }, color === GREY && styles.greyText]}>{text}</Text>
+  <Button color={color} style={styles.button} onPress={() => onPress?.()}>
+    <Text style={[styles.buttonText, { color: textColor }]}>{text}</Text>
   </Button>
 );
 
-const GREY = { colorCode: '#aaa', colorCode2: '#dddddd' };
+/** Lighter, it would look switched off. */
+const GREY = { colorCode: '#6b6b6b', colorCode2: '#dddddd' };
 const closeColors = { colorCode: '#ffffff', colorCode2: '#dddddd' };
 const { width, height } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
@@ -138,7 +139,4 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS,
   },
   buttonText: { fontSize: 14, textAlign: 'center' },
-  /** Without a firm edge and a clear text it would look switched off. */
-  grey: { borderWidth: 2, borderColor: '#6b6b6b' },
-  greyText: { textShadowColor: 'rgba(0,0,0,0.6)', textShadowRadius: 1, textShadowOffset: { width: 0, height: 1 } },
 });
