@@ -99,7 +99,7 @@ const photo = (source: ImageSourcePropType) => <Image source={source} resizeMode
 const corporate = (color: ColorPair): Look => ({
   slides: [
     {
-      picture: <RingGraphic color={color.colorCode} fills={['#dddddd7f', '#e9e9e97f', '#fafafa7f']} />,
+      picture: <RingGraphic color={color.colorCode} fills={['#dddddd', '#e9e9e9', '#fafafa']} />,
       title: 'ONBOARDING_TITLE_HLV_1',
       text: 'ONBOARDING_TEXT_HLV_1',
     },
