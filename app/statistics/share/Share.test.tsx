@@ -1,5 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
+import type { WorkoutRecord } from '../../../common/records';
+import { WorkoutTypes } from '../../../common/workoutTypes';
 import { setLocale } from '../../core/translation';
 import { CompetitionContext, type CompetitionContextValue } from '../../state/CompetitionContext';
 import { Published } from '../../state/Published';
@@ -16,7 +18,7 @@ jest.mock('../../ui/pictures/PictureLoader', () => ({
 const color = { colorCode: '#2252da', colorCode2: '#0b1b4d' };
 
 /** The page for the picture of a new workout, in a browser without a camera */
-async function openPage() {
+async function openPage(done: Partial<WorkoutRecord> = {}) {
   await setLocale('en-US');
   const left: string[] = [];
   const user = {
@@ -30,7 +32,8 @@ async function openPage() {
     getSpecialMetricSymbolShort: () => 'points',
     showMissedCompetitions: async () => {},
   } as unknown as CompetitionContextValue;
-  const newWorkout = { name: 'Leg day', km: 0, points: 10, reps: 5, time: 60_000, createdAt: 1, hasPicture: true };
+  const legs = { name: 'Leg day', type: WorkoutTypes.BODYWEIGHT, km: 0, points: 10, reps: 5, time: 60_000 };
+  const newWorkout = { ...legs, createdAt: 1, hasPicture: true, ...done };
   const props = {
     route: { params: { returnObject: { workoutId: 'w', newWorkout, details: {} } } },
     navigation: { isFocused: () => true, popToTop() {}, navigate: (name: string) => void left.push(name) },
@@ -51,6 +54,12 @@ test('a workout’s picture can be replaced by another one of the gallery, also 
   await openPage();
   fireEvent.click(await screen.findByRole('button', { name: 'Change picture' }));
   await screen.findByRole('button', { name: 'Choose from gallery' });
+});
+
+test('a day of steps shares its steps, not its time and repetitions', async () => {
+  await openPage({ name: 'STEPS', type: WorkoutTypes.STEPS, count: 8125, reps: 0, time: 0 });
+  await screen.findByText('8125');
+  expect(screen.queryByText(/^(min|Reps)$/)).toBeNull();
 });
 
 test('back ends a new workout, as its button does', async () => {

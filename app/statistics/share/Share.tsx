@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import type { UserRecord, WorkoutRecord } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
 import { colors } from '../../core/colors';
@@ -52,6 +52,8 @@ type State = {
   choosePictureVisible: boolean;
   frontCamera: boolean;
   loading: boolean;
+  /** Of the square that shows the picture */
+  side: number;
 };
 
 /** Gives a new workout its picture and ends it, or makes a picture of any workout to share. */
@@ -62,6 +64,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
     choosePictureVisible: false,
     frontCamera: true,
     loading: false,
+    side: PICTURE_SIDE,
   };
   /** Only after a new workout */
   private readonly built: BuiltWorkout | undefined;
@@ -206,12 +209,12 @@ class ShareScreen extends PromiseComponent<Props, State> {
   }
 
   renderPicture() {
-    const { imageUrl, takePictureVisible, frontCamera } = this.state;
+    const { imageUrl, takePictureVisible, frontCamera, side } = this.state;
     const { color } = this;
     if (imageUrl)
       return (
         <>
-          <View style={styles.whole}>
+          <View style={{ transform: [{ scale: side / PICTURE_SIDE }] }}>
             <SharePicture
               ref={this.picture}
               address={imageUrl}
@@ -246,12 +249,16 @@ class ShareScreen extends PromiseComponent<Props, State> {
           />
         </Camera>
       );
-    return <PictureSvg width={250} height={250} color={color.colorCode} />;
+    return <PictureSvg width={Math.min(250, side)} height={Math.min(250, side)} color={color.colorCode} />;
   }
+
+  /** The buttons below keep their room, and the picture may be shown smaller than it is shared. */
+  private measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    this.setState({ side: Math.min(layout.width, layout.height, PICTURE_SIDE) });
 
   render() {
     const { navigation, userState } = this.props;
-    const { choosePictureVisible, loading } = this.state;
+    const { choosePictureVisible, loading, side } = this.state;
     const { color, built } = this;
     return (
       <TitledPage
@@ -262,7 +269,9 @@ class ShareScreen extends PromiseComponent<Props, State> {
       >
         <ScrollView contentContainerStyle={styles.content}>
           <Text style={styles.description}>{translate(this.description)}</Text>
-          <View style={styles.box}>{this.renderPicture()}</View>
+          <View style={styles.room} onLayout={this.measure}>
+            <View style={[styles.box, { width: side, height: side }]}>{this.renderPicture()}</View>
+          </View>
           <View style={styles.actions}>
             {this.actions.map(([text, run]) => (
               <ActionButton key={text} text={text} color={color} onPress={run} />
@@ -323,11 +332,9 @@ const withState = withUseUser(
 export { withState as Share };
 
 const { BORDER_RADIUS, PADDING } = SharedConstants;
-/** On low screens the buttons below keep their room, and the picture is only shown smaller than it is shared. */
-const BOX = Math.round(Math.min(PICTURE_SIDE, 0.46 * screenSize.usableHeight));
 const ROUND = 0.16 * Math.min(screenSize.width, 400);
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'space-between', gap: 10, padding: 10 },
+  content: { flexGrow: 1, gap: 10, padding: 10 },
   description: {
     paddingHorizontal: PADDING,
     color: colors.fontColorOpac,
@@ -335,8 +342,9 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     textAlign: 'center',
   },
-  box: { width: BOX, height: BOX, alignItems: 'center', justifyContent: 'center' },
-  whole: { transform: [{ scale: BOX / PICTURE_SIDE }] },
+  room: { flexGrow: 1, flexBasis: 0, minHeight: 180, alignItems: 'center', justifyContent: 'center' },
+  /** The room follows from what lies around it, never from this. */
+  box: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   camera: { ...StyleSheet.absoluteFill, overflow: 'hidden', backgroundColor: '#000' },
   round: {
     position: 'absolute',
@@ -349,7 +357,7 @@ const styles = StyleSheet.create({
     borderRadius: ROUND / 2,
   },
   glyph: { color: '#fff', fontSize: 0.5 * ROUND },
-  actions: { alignSelf: 'stretch', gap: 10 },
+  actions: { gap: 10 },
   action: {
     minHeight: 0.08 * screenSize.usableHeight,
     alignItems: 'center',

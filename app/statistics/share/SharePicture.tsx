@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { Ref } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../../common/records';
+import { identifyWorkout, WorkoutTypes } from '../../../common/workoutTypes';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate, translateStored } from '../../core/translation';
@@ -47,7 +48,7 @@ export function SharePicture({ ref, address, workout, isBranded, color, distance
             </FixedText>
           </LinearGradient>
           <View style={styles.results}>
-            {workout.km > 0 ? (
+            {workout.km > 0 || identifyWorkout(workout) === WorkoutTypes.STEPS ? (
               <DoneRunningResults {...results} distanceFormat={distanceFormat} />
             ) : (
               <DoneBodyweightResults {...results} />
