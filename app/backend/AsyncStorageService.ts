@@ -62,8 +62,8 @@ const TEAM_WORKOUTS_CHUNK = 1048576;
 /** A logout removes what begins with these. */
 const OF_THE_SESSION = [USER_STORAGE_NAME, TEAM_STORAGE_NAME, WORKOUTS_STORAGE_NAME, 'ACTIVE_COMPETITION_ID'];
 
-/** These go with the rest of the session. */
-const LOGOUT = `${USER_STORAGE_NAME}LogsOut`;
+const LOGOUT = 'LOGS_OUT';
+/** Goes with the rest of the session. */
 const CONFIRMATION_MAILED = `${USER_STORAGE_NAME}ConfirmationMailed`;
 const RUNNING_IS_ACTIVE = 'RUNNING_IS_ACTIVE';
 const RUNNING_STATE = 'RUNNING_STATE';
@@ -351,9 +351,13 @@ export class AsyncStorageService extends TrackerStorage {
     return this.read<WorkoutTemplates>(WORKOUT_TEMPLATES_STORAGE_NAME);
   }
 
-  /** A logout takes seconds, and `clearStorage` ends it. Should the app be closed before, its next start goes on with it. */
+  /** A logout takes seconds. Should the app be closed before its end, the next start goes on with it. */
   beginLogout() {
     return this.write(LOGOUT, true);
+  }
+
+  endLogout() {
+    return this.remove(LOGOUT);
   }
 
   async isLoggingOut() {

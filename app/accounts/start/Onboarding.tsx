@@ -197,6 +197,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
     await attempt(() => this.stored.clearStorage());
     await attempt(() => new AuthService().signOut());
+    await attempt(() => this.stored.endLogout());
     links.forgetSignIns();
     await this.props.screenProps.store.resetAllServiceInstances();
   }

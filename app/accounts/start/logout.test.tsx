@@ -1,6 +1,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { startTestBackend } from '../../../local/testing';
+import { AuthService } from '../../backend/AuthService';
 import { thisDevice } from '../../backend/device';
 import { setLocale } from '../../core/translation';
 import { pushMessages } from '../../platform/pushMessages';
@@ -69,18 +70,22 @@ test('after a logout without a network the next member doesn’t get them either
   expect(device.isMessaged).toBe(false);
 });
 
-test('a logout stays one when the app is closed right afterwards', async () => {
+test.each(['deactivatePush', 'signOut'])('a logout stays one when the app is closed during %s', async (step) => {
   Object.assign(thisDevice, backend.newPhone());
   const phone = openApp(thisDevice);
-  await phone.register('Cleo');
+  await phone.register(step);
   const { Id } = phone.user.getCurrentUser();
   await phone.user.setCloudMessagingToken('this phone');
-  const isWaiting = new Promise<void>((begin) => {
-    logOut({ ...phone.user, deactivatePush: () => new Promise(() => begin()) }).catch(() => {});
+  const userState = { ...phone.user };
+  await new Promise<void>((begin) => {
+    const closeApp = () => new Promise<never>(() => begin());
+    if (step === 'signOut') jest.spyOn(AuthService.prototype, 'signOut').mockImplementationOnce(closeApp);
+    else Object.assign(userState, { deactivatePush: closeApp });
+    logOut(userState).catch(() => {});
   });
-  await isWaiting;
   cleanup();
   await open(openApp(thisDevice).user);
   expect(await thisDevice.storage.get('User')).toBeNull();
+  expect(thisDevice.connection.auth.currentUser).toBeNull();
   expect(await backend.read(`users/${Id}/data/phones`)).toBeNull();
 });
