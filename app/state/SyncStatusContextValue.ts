@@ -36,6 +36,8 @@ export type SyncStatusContextValue = {
    * yet. Fails when the member's own record and workouts can't be had.
    */
   synchronizeSignIn(): Promise<Scores | null>;
+  /** Only what waits on the device. Whoever logs out meanwhile leaves nothing there. */
+  sendWaiting(): Promise<void>;
   /** Stops the run in progress, which then clears the device. */
   setLogout(): void;
 };

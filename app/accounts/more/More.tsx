@@ -35,10 +35,10 @@ type Props = ScreenProps<'More'> &
   WithConnectionStatus & {
     userState: { name: string; settings: UserSettings } & Pick<
       UserContextValue,
-      'getLoginProvider' | 'loadUnsentWorkouts' | 'syncUnsyncedWorkouts'
+      'getLoginProvider' | 'loadUnsentWorkouts'
     >;
     competitionState: { customAppDesign: CustomAppDesign } & Pick<CompetitionContextValue, 'customWorkoutNames'>;
-    syncStatus: Pick<SyncStatusContextValue, 'setLogout'>;
+    syncStatus: Pick<SyncStatusContextValue, 'sendWaiting' | 'setLogout'>;
   };
 type State = {
   typeOfPopUp: (typeof MORE_POPUP)[keyof typeof MORE_POPUP];
@@ -75,10 +75,10 @@ class MoreScreen extends PromiseComponent<Props, State> {
 
   /** Answers with what couldn't be sent. */
   private async sendAll() {
-    const { loadUnsentWorkouts, syncUnsyncedWorkouts } = this.props.userState;
+    const { loadUnsentWorkouts } = this.props.userState;
     if (!(await loadUnsentWorkouts()).length) return [];
     await this.promisedSetState({ isSending: true });
-    await patiently(syncUnsyncedWorkouts(), SENDING_MS).catch(Logger.logError);
+    await patiently(this.props.syncStatus.sendWaiting(), SENDING_MS).catch(Logger.logError);
     return loadUnsentWorkouts();
   }
 
@@ -172,15 +172,14 @@ const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.ba
 export const More = withUseConnectionStatus(
   withUseUser(
     withUseCompetition(
-      withUseSyncStatus(MoreScreen, ({ setLogout }) => ({ setLogout })),
+      withUseSyncStatus(MoreScreen, ({ sendWaiting, setLogout }) => ({ sendWaiting, setLogout })),
       ({ customAppDesign, customWorkoutNames }) => ({ customAppDesign, customWorkoutNames }),
     ),
-    ({ state: { user }, getLoginProvider, loadUnsentWorkouts, syncUnsyncedWorkouts }) => ({
+    ({ state: { user }, getLoginProvider, loadUnsentWorkouts }) => ({
       name: user.name,
       settings: user.settings,
       getLoginProvider,
       loadUnsentWorkouts,
-      syncUnsyncedWorkouts,
     }),
   ),
 );

@@ -218,6 +218,7 @@ export function createSyncStatus(
       if (user) await synchronize({ user });
       return user;
     },
+    sendWaiting: () => getUser().syncUnsyncedWorkouts().finally(endLogout),
     setLogout() {
       stopRepeating();
       signedInAt = 0;

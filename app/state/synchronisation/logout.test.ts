@@ -42,6 +42,26 @@ test('a logout leaves nothing of the member on the device, however far a synchro
   expect([...left]).toEqual([]);
 });
 
+test('who logs out while what waits is still being sent leaves no team on the device', async () => {
+  const [phone, device] = [openApp(backend.newPhone()), backend.newPhone()];
+  await phone.register('Emil');
+  const teamId = await phone.user.addTeam('', 'Owls');
+  const other = openApp(device);
+  await other.signIn('Emil');
+  await other.synchronize();
+  await phone.train(1);
+  await phone.synchronize();
+  await other.train(2);
+  const { database, stored } = other.services;
+  const { getTeamWorkoutsSince } = database;
+  jest.spyOn(database, 'getTeamWorkoutsSince').mockImplementationOnce(async (...request) => {
+    await stored.clearStorage();
+    return getTeamWorkoutsSince.apply(database, request);
+  });
+  await other.syncStatus.sendWaiting();
+  expect((await device.storage.names()).filter((name) => name.includes(teamId))).toEqual([]);
+});
+
 test('after a logout nobody who uses the device sees where the member runs, but what waits goes up later', async () => {
   const device = backend.newPhone();
   const phone = openApp(device);
