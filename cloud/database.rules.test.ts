@@ -186,6 +186,7 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['dora', 'a phone that hears of the team’s news', { 'teams/owls/members/{dora}/messagingToken': 'd' }, false],
   ['ben', 'another name', { 'teams/owls/members/{ben}/name': 'Benny' }, true],
   ['ben', 'no name, to read along unseen', { 'teams/owls/members/{ben}/name': null }, false],
+  ['ben', 'an empty name, for the same', { 'teams/owls/members/{ben}/name': '' }, false],
   [
     'cleo',
     'themselves into the team without a name',

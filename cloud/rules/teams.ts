@@ -121,7 +121,7 @@ export const teams = {
             `!${team}.child('data').exists()`,
           ),
         ),
-        name: text(100),
+        name: only(isText(100), "newData.val() !== ''"),
         picture: text(2000),
         // Only earlier apps write these two here.
         messagingToken: text(5000),
