@@ -4,8 +4,10 @@ import { workoutDetailsPath, workoutPicturePath } from '../../common/filePaths';
 import type { QueuedDetails, UnsyncedDetailEntry } from '../../common/records';
 import { Logger } from '../core/Logger';
 import { DETAILS_FOLDER } from '../core/storedNames';
+import { network } from '../platform/network';
 import { type Device, thisDevice } from './device';
 import { codeOf, messageOf } from './firebaseErrors';
+import { noConnection } from './noConnection';
 
 /** Small texts that are stored with a file */
 type Labels = Record<string, string>;
@@ -91,6 +93,8 @@ export class FirebaseStorageService {
       }
     }
     try {
+      // Firebase would go on trying, and the member would look at an empty page.
+      if (!(await network.current()).isConnected) throw noConnection();
       await this.downloadFile(workoutDetailsPath(workoutId), temporaryArchive(workoutId));
       const text = unpackDetails(workoutId, await files.readBytes(temporaryArchive(workoutId)));
       await files.remove(temporaryFolder(workoutId));
