@@ -75,6 +75,15 @@ describe.each([
     expect(delegate).not.toContain('UIWindow(');
   });
 
+  test('let iPhones record the way, play sounds and get push messages while the app is in the background', () => {
+    const { project, sources } = findSources();
+    const info = readFileSync(join(sources, 'Info.plist'), 'utf8');
+    const [modes = ''] = all(info, /<key>UIBackgroundModes<\/key>\s*<array>(.*?)<\/array>/gs);
+    expect(all(modes, /<string>(.*)<\/string>/g)).toEqual(['audio', 'location', 'remote-notification']);
+    const rights = readFileSync(join(sources, `${project.replace('.xcodeproj', '')}.entitlements`), 'utf8');
+    expect(rights).toContain('<key>aps-environment</key>');
+  });
+
   test('tell people on iPhones what the app asks for', () => {
     const { project, sources } = findSources();
     const info = readFileSync(join(sources, 'Info.plist'), 'utf8');

@@ -10,16 +10,17 @@ let anna: Page;
 let ben: Page;
 let uids: Record<string, string>;
 
-/** Ben has been running, and Cleo is away. */
+/** Anna has been running, Ben after her, and Cleo is away. */
 beforeAll(async () => {
   stage = await setStage();
   const now = Date.now();
   const run = { name: 'FREE_RUN', type: WorkoutTypes.RUNNING, points: 833, km: 5, reps: 0, time: 1_500_000 };
   const pushPreferences = { GLOBAL: true, NEWSTEAM: true, COMMENTCOACH: true };
   const cleo = { name: 'cleo', phones: { any: 'phone of cleo' }, pushPreferences };
-  ({ anna, ben, uids } = await gatherCrew(stage, ({ ben: userId }) => ({
+  ({ anna, ben, uids } = await gatherCrew(stage, ({ anna: captain, ben: userId }) => ({
     'users/cleo/data': cleo,
     'teams/crew/members/cleo': { name: 'cleo', lastModified: now },
+    'teams/crew/workouts/earlier': { ...run, userId: captain, createdAt: now - 1000, timestamp: now },
     'teams/crew/workouts/run': { ...run, userId, createdAt: now, timestamp: now },
   })));
 });
@@ -84,16 +85,19 @@ test('whoever goes by keys opens a post, and goes on where they were', async () 
   await button(anna, 'Back').click();
 });
 
-test('the captain takes a workout out of the count, and back in', async () => {
+test('the feed begins with the newest workout, which the captain takes out of the count, and back in', async () => {
   await open(anna, 'Your team activities');
   await anna.getByRole('heading', { name: 'Activities - Crew' }).waitFor();
   const workout = anna.getByText('ben has finished').filter({ visible: true }).last();
+  await workout.waitFor();
+  const news = await anna.getByText('has finished').filter({ visible: true }).allInnerTexts();
+  expect(news.map((text) => text.split(' ')[0])).toEqual(['ben', 'anna']);
   for (const [action, isExcluded] of [
     ['exclude', true],
     ['include', false],
   ] as const) {
     await swipe(anna, workout, 'left');
-    await button(anna, action).click();
+    await button(anna, action).first().click();
     // The feed is read anew.
     await workout.waitFor({ state: 'hidden' });
     await workout.waitFor();

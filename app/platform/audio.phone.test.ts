@@ -41,15 +41,15 @@ test('who fell asleep over a recording that broke off is not woken by it hours l
   expect(phone.players[0].playing).toBe(false);
 });
 
-test('a sound plays beside the music of the phone, and is silent as soon as it is closed', async () => {
-  phone.mixes = false;
+test('a sound plays on a muted phone, beside its music, and is silent as soon as it is closed', async () => {
+  Object.assign(phone, { isMuted: true, mode: {} });
   const track = createTrack('calm.m3u8');
   const [player] = phone.players;
   await track.play();
   phone.pass(1);
-  expect(player).toMatchObject({ playing: true, endsMusic: false });
+  expect(player).toMatchObject({ isHeard: true, endsMusic: false });
   track.remove();
-  expect(player.playing).toBe(false);
+  expect(player.isHeard).toBe(false);
 });
 
 test('Android plays a meditation on behind the locked display, and it can be paused there', async () => {

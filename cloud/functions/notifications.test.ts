@@ -75,6 +75,15 @@ test('who wants posts of the captain only gets no others, whatever a phone calls
   expect(sent).toMatchObject([{ token: 'anna' }]);
 });
 
+test('who has switched push messages off gets none, whatever they wanted before', async () => {
+  const isOn = `users/${ben.uid}/data/pushPreferences/GLOBAL`;
+  await ben.write({ [isOn]: false });
+  await post(anna, 'owls');
+  await anna.call('notifyTeamsMembersWorkout', { newWorkout: run });
+  expect(sent).toEqual([]);
+  await ben.write({ [isOn]: true });
+});
+
 test('nobody writes to a team that they are not in', async () => {
   const input = { teamId: 'hawks', pushType: 'NEWSTEAM', message: 'Buy this' } as const;
   await expect(cleo.call('notifyTeamMembersPosts', input)).rejects.toThrow();
