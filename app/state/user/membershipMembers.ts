@@ -147,7 +147,7 @@ export function membershipMembers(
       if (phone === earlier && current.phones?.[phone] === token) return;
       const path = `users/${uid}/data`;
       await member.changeEverywhere(
-        { messagingToken: undefined },
+        {},
         {
           ...(earlier && { [`${path}/phones/${earlier}`]: null }),
           [`${path}/phones/${phone}`]: token,

@@ -1,4 +1,5 @@
 import { PermissionsAndroid, Platform } from 'react-native';
+import { phoneOf } from '../../../common/phoneOf';
 import type { UserRecord } from '../../../common/records';
 import { followPushMessages } from './followPushMessages';
 
@@ -31,7 +32,12 @@ test.each([
 
 test('who comes from an earlier version gets a token that no team mate has seen', async () => {
   Object.assign(mockPhone, { isAllowed: true });
-  expect(await tokensOf({ messagingToken: 'token' })).toEqual(['new token']);
+  const record = { messagingToken: 'token of another phone' };
+  expect(await tokensOf(record)).toEqual(['new token']);
+  Object.assign(mockPhone, { token: 'latest token' });
+  expect(await tokensOf({ ...record, phones: { [phoneOf('latest token')]: 'latest token' } })).toEqual([
+    'latest token',
+  ]);
 });
 
 async function tokensOf(record: object) {

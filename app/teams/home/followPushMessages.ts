@@ -1,3 +1,4 @@
+import { phoneOf } from '../../../common/phoneOf';
 import { Logger } from '../../core/Logger';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { pushMessages } from '../../platform/pushMessages';
@@ -11,8 +12,9 @@ export async function followPushMessages(navigation: ScreenNavigation, member: M
     let permission = await pushMessages.permission();
     if (permission === 'denied') permission = await pushMessages.requestPermission();
     let token = permission === 'granted' ? await pushMessages.token() : null;
-    // An earlier version of the app has shown it to all team mates.
-    if (token && token === member.getCurrentUser().messagingToken) {
+    const { messagingToken, phones } = member.getCurrentUser();
+    // Earlier versions of the app have shown theirs to all team mates.
+    if (token && messagingToken && !phones?.[phoneOf(token)]) {
       await pushMessages.endToken();
       token = await pushMessages.token();
     }
