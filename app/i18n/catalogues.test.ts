@@ -69,7 +69,8 @@ describe('what the app does with texts works in every language', () => {
     ...(['DISTANCE_TO_HIKE', 'DISTANCE_TO_SWIM', 'DISTANCE_TO_ROW'] as const),
   ];
   const beforeAValue = ['CREATOR', 'TEAM_MEMBERS_LIST', 'SHORTIDENTIFIER', 'CHALLENGE_OVERVIEW_MY_PLACEMENTS'] as const;
-  const afterAValue = ['TO_START', 'CHALLENGE_OVERVIEW_MINUTES', 'CHALLENGE_OVERVIEW_ACTIVE_TEAMS'] as const;
+  const teams = ['CHALLENGE_OVERVIEW_ACTIVE_TEAM', 'CHALLENGE_OVERVIEW_ACTIVE_TEAMS'] as const;
+  const afterAValue = ['TO_START', 'CHALLENGE_OVERVIEW_MINUTES', ...teams] as const;
 
   test.each(languages)('%s', async (language) => {
     const texts = await whole(language);

@@ -1,9 +1,14 @@
 import type { Page } from 'playwright-core';
 
-const FIRST = 0x20;
-const LAST = 0x24f;
+/** Latin and Cyrillic letters, each from the first to the last */
+const ALPHABETS = [
+  [0x20, 0x24f],
+  [0x400, 0x45f],
+];
 const PUNCTUATION = '–—‘’‚“”„…·•→←−×€∅✓';
-const CHARACTERS = [...Array.from({ length: LAST - FIRST }, (_, i) => String.fromCharCode(FIRST + i)), ...PUNCTUATION];
+const lettersFrom = ([first, last]: number[]) =>
+  Array.from({ length: last - first + 1 }, (_, i) => String.fromCharCode(first + i));
+const CHARACTERS = [...ALPHABETS.flatMap(lettersFrom), ...PUNCTUATION];
 
 /** Runs in the browser. */
 async function measure({ name, address, characters }: { name: string; address: string; characters: string[] }) {

@@ -77,7 +77,11 @@ function TopSectionCard(props: Props) {
         <AwesomeIcon name="group" style={styles.icon} />
         <Text style={styles.count}>
           {formatNumber(competitionData.teamCount ?? 0)}
-          <Text style={styles.unit}>{translate('CHALLENGE_OVERVIEW_ACTIVE_TEAMS')}</Text>
+          <Text style={styles.unit}>
+            {translate(
+              competitionData.teamCount === 1 ? 'CHALLENGE_OVERVIEW_ACTIVE_TEAM' : 'CHALLENGE_OVERVIEW_ACTIVE_TEAMS',
+            )}
+          </Text>
         </Text>
       </View>
     </View>

@@ -162,11 +162,14 @@ class ChangeCompetitionScreen extends PromiseComponent<Props, State> {
 
 type RowProps = { competition: OwnCompetition; isActive: boolean; choose: () => unknown };
 
+const teamCountOf = ({ teamCount = 0 }: OwnCompetition) =>
+  translate(teamCount === 1 ? 'OWN_CHALLENGES_ONE_TEAM' : 'OWN_CHALLENGES_TEAMCOUNT', { count: teamCount });
+
 const CompetitionRow = ({ competition, isActive, choose }: RowProps) => (
   <Button color={isActive ? activeSurface : surface} style={styles.row} onPress={choose} {...chosen(isActive)}>
     <View style={styles.texts}>
       <Text style={styles.name}>{localized(competition.name)}</Text>
-      <Text style={styles.small}>{translate('OWN_CHALLENGES_TEAMCOUNT', { count: competition.teamCount ?? 0 })}</Text>
+      <Text style={styles.small}>{teamCountOf(competition)}</Text>
       <Text style={styles.small}>{timeLine(competition)}</Text>
     </View>
     <AwesomeIcon name="chevron-right" style={styles.chevron} />

@@ -89,14 +89,18 @@ function summaryOf(goal: TeamGoal, { distanceFormat, competitionState }: Props) 
     [goal.reps, translate('REPS')],
   ];
   const list = targets.flatMap(([value, unit]) => (value ? [`${formatNumber(value)} ${unit}`] : []));
-  return `${list.join(' & ')} in ${Math.round((goal.endTime - goal.startTime) / DAY_MS)} ${translate('DAYS')}`.trim();
+  const days = daysOf(goal);
+  return `${list.join(' & ')} in ${Math.round(days)} ${dayUnit(days)}`.trim();
 }
+
+const daysOf = ({ startTime, endTime }: TeamGoal) => (endTime - startTime) / DAY_MS;
+const dayUnit = (days: number) => translate(Math.round(days) === 1 ? 'DAY' : 'DAYS');
 
 function Progress(props: GoalProps & { goalPercentage: number }) {
   const { goal, goalPercentage, userState } = props;
   // The phone's clock may be behind that of the backend.
   const elapsedDays = Math.max(Date.now() - goal.startTime, 0) / DAY_MS;
-  const totalDays = (goal.endTime - goal.startTime) / DAY_MS;
+  const totalDays = daysOf(goal);
   const timePassed = Math.min(elapsedDays / totalDays, 1);
   const { colorCode } = userState.color;
   const accent = { color: accentText(colorCode) };
@@ -157,7 +161,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
       color={colors.fontColorOpac}
       progress={elapsedDays}
       target={totalDays}
-      unit={translate('DAYS')}
+      unit={dayUnit(totalDays)}
     />
   );
 

@@ -109,8 +109,8 @@ const DateRow = ({ label, date, color, onPress, onRemove }: DateRowProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  label: { width: 64 },
-  date: { ...buttonShape, flex: 1 },
+  label: { flex: 2 },
+  date: { ...buttonShape, flex: 3 },
   remove: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   trash: { color: RED, fontSize: 20 },
 });
