@@ -250,6 +250,20 @@ export class AsyncStorageService extends TrackerStorage {
     return this.read<State & TimingOfRun>(RUNNING_STATE);
   }
 
+  /** While somebody else uses the device, the run of its former member waits for them. */
+  async putRunAside(userId: string, run: object) {
+    await this.write(RUNNING_STATE + userId, { ...run, sport: await this.getRunningActive() });
+    await this.setRunningActive('');
+  }
+
+  async takeRunBack(userId: string) {
+    const run = await this.read<{ sport: string }>(RUNNING_STATE + userId);
+    if (!run) return;
+    await this.write(RUNNING_STATE, run);
+    await this.setRunningActive(run.sport);
+    await this.remove(RUNNING_STATE + userId);
+  }
+
   // Challenges
 
   /** "" when none is shown */

@@ -188,6 +188,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
 
   /** Push messages end first: afterwards nobody may switch them off any more. */
   private async clearServices() {
+    // Who logs out in the middle of a run is no longer followed.
+    await attempt(location.stop);
     if (!this.getNavigationParams().deleteUser) {
       const patience = new Promise((resolve) => setTimeout(resolve, PUSH_OFF_MS));
       // Each is enough, and may fail.

@@ -4,6 +4,7 @@ import { startTestBackend } from '../../../local/testing';
 import { AuthService } from '../../backend/AuthService';
 import { thisDevice } from '../../backend/device';
 import { setLocale } from '../../core/translation';
+import { location } from '../../platform/location';
 import { pushMessages } from '../../platform/pushMessages';
 import { ApplicationStore } from '../../state/ApplicationStore';
 import { openApp } from '../../state/testPhone';
@@ -56,6 +57,14 @@ test('after a logout nobody who uses the browser finds the key to the member’s
   localStorage.setItem('ExpoWebBrowser_OriginUrl_state', 'https://pulsaro.example/#access_token=key');
   await logOut(openApp(thisDevice).user);
   expect(Object.keys(localStorage)).toEqual([]);
+});
+
+test('whoever logs out in the middle of a run is no longer followed', async () => {
+  Object.assign(thisDevice, backend.newPhone());
+  const phone = { isLocating: true };
+  jest.spyOn(location, 'stop').mockImplementation(async () => void Object.assign(phone, { isLocating: false }));
+  await logOut(openApp(thisDevice).user);
+  expect(phone.isLocating).toBe(false);
 });
 
 test('after a logout without a network the next member doesn’t get them either', async () => {

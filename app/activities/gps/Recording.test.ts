@@ -3,6 +3,7 @@ import type { Device } from '../../backend/device';
 import type { Fix, LocationRecorder } from '../../platform/location.types';
 import { openApp, type TestPhone } from '../../state/testPhone';
 import { VoiceCoach } from '../voiceCoach/VoiceCoach';
+import { passOn } from './passOn';
 import { Recording } from './Recording';
 import { type RunningState, TrackingLifecycle } from './RunningState';
 
@@ -409,12 +410,29 @@ test('a run that is open in two windows is saved as one', async () => {
   expect(saved(phone)).toEqual([{ km: 1.8, points: 300 }]);
 });
 
-test('nobody goes on with the run of somebody else', async () => {
+test('a run waits for its member while somebody else runs with the phone', async () => {
   const dora = await runner('Dora');
-  const recording = await dora.open();
+  let recording = await dora.open();
   dora.run(10);
   await recording.start();
   dora.run(100);
-  expect((await dora.open('emil')).state.lifecycle).toBe(READY);
-  expect((await dora.open()).state.lifecycle).toBe(TRACKING);
+  recording.close();
+  dora.run(100);
+  const { stored } = dora.phone.services;
+  const doraId = dora.phone.user.getCurrentUser().Id;
+
+  await passOn(stored, dora.location, 'emil');
+  expect(dora.isRecording).toBe(false);
+  dora.drive(1000);
+  recording = await dora.open('emil');
+  expect(recording.state.lifecycle).toBe(READY);
+  dora.run(10);
+  await recording.start();
+  dora.run(50);
+  recording.close();
+
+  await passOn(stored, dora.location, doraId);
+  expect(measured((await dora.open(doraId)).state)).toEqual([PAUSED, 200, 600]);
+  await passOn(stored, dora.location, 'emil');
+  expect(measured((await dora.open('emil')).state)).toEqual([TRACKING, 50, 150]);
 });

@@ -12,6 +12,7 @@ import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { DistanceReports } from './DistanceReports';
 import { gotOn, isOnTheWay, LONGEST_GAP_MS, LONGEST_REST_MS } from './interruptions';
 import { PositionFilter } from './PositionFilter';
+import type { KeptRun } from './passOn';
 import { getStartState, type RunningState, TrackingLifecycle } from './RunningState';
 
 const { READY, TRACKING, PAUSED, FINISHED } = TrackingLifecycle;
@@ -326,8 +327,8 @@ export class Recording {
   }
 
   /** Adds what was recorded while nobody looked. */
-  private async replay() {
-    this.addPositions(await this.surroundings.location.stored(this.record.lastPositionSaved));
+  private async replay(unseen: Fix[] = []) {
+    this.addPositions([...unseen, ...(await this.surroundings.location.stored(this.record.lastPositionSaved))]);
     // The phone was off, the page closed, or "Finish" forgotten.
     if (this.record.lifecycle === TRACKING && this.isRested(this.time)) this.beginPause(this.lastSeenAt, true);
   }
@@ -457,9 +458,9 @@ export class Recording {
 
   private async restore() {
     const { stored } = this.surroundings;
-    const interrupted = (await stored.getRunningActive()) && (await stored.getRunningState<RunningState>());
+    const interrupted = (await stored.getRunningActive()) && (await stored.getRunningState<KeptRun>());
     if (!interrupted || (interrupted.userId && interrupted.userId !== this.options.userId)) return;
-    const { startTime, lastTpdKmUpdate, lastTpdMileUpdate, pauseStart, timePaused, ...record } = interrupted;
+    const { startTime, lastTpdKmUpdate, lastTpdMileUpdate, pauseStart, timePaused, unseen, ...record } = interrupted;
     if (record.lifecycle !== TRACKING && record.lifecycle !== PAUSED) return;
     this.isMarkedActive = true;
     this.pauseStart = pauseStart ?? 0;
@@ -468,7 +469,7 @@ export class Recording {
     this.change({ ...record, showPopUp: false, workoutFinished: false, calculatingTrack: true });
     // What came after the end doesn't count.
     if (record.finishedAt === undefined) {
-      await this.replay().catch(Logger.logError);
+      await this.replay(unseen).catch(Logger.logError);
       this.updateTime();
     }
     this.change({ calculatingTrack: false });

@@ -16,7 +16,10 @@ jest.mock('../../backend/device', () => ({
 jest.mock('../../platform/location', () => ({
   location: { stop: async () => void Object.assign(mockPhone, { isLocating: false }) },
 }));
-jest.mock('../../navigation/NavigationService', () => ({ NavigationService: { whenLeft: async () => {} } }));
+const mockScreens: string[] = [];
+jest.mock('../../navigation/NavigationService', () => ({
+  NavigationService: { whenLeft: async () => {}, whenFree: async () => void mockScreens.push('Teams') },
+}));
 
 test.each([
   ['goes on with a run that was started', { RUNNING_IS_ACTIVE: '"HIKING"', RUNNING_STATE: '{}' }, ['HIKING'], true],
@@ -30,13 +33,13 @@ test.each([
 });
 
 test.each([
-  ['goes on', 'another', ['Training']],
+  ['goes on as soon as its member is home', 'another', ['Teams', 'Training']],
   ['is over when another window has saved it', 'squats', []],
 ])('when the app opens, a guided workout %s', async (_what, Id, opened) => {
   mockPhone.stored = { GUIDED_WORKOUTanna: JSON.stringify({ workoutId: 'squats' }) };
   const owner = { loadWorkoutData: async () => {}, workoutData: () => [{ Id }] } as unknown as WorkoutOwner;
-  const screens: string[] = [];
-  const navigate = (route: string) => void screens.push(route);
+  mockScreens.splice(0);
+  const navigate = (route: string) => void mockScreens.push(route);
   await resumeTraining({ navigate } as unknown as ScreenNavigation, owner, 'anna');
-  expect([screens, Object.keys(mockPhone.stored).length]).toEqual([opened, opened.length]);
+  expect([mockScreens, Object.keys(mockPhone.stored).length > 0]).toEqual([opened, opened.length > 0]);
 });

@@ -1,3 +1,4 @@
+import { passOn } from '../../activities/gps/passOn';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { Logger } from '../../core/Logger';
 import { goHomeWithWorkout } from '../../navigation/goHomeWithWorkout';
@@ -10,11 +11,9 @@ import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
 /** A run that the app was closed in goes on. Completes when its screen is left. */
 export async function resumeRun(navigation: ScreenNavigation, userId: string) {
   const stored = new AsyncStorageService();
+  await passOn(stored, location, userId);
   const sport = await stored.getRunningActive();
-  const run = sport ? await stored.getRunningState<{ userId?: string }>() : null;
-  // It waits for whoever it belongs to.
-  if (run?.userId && run.userId !== userId) return;
-  if (!sport || !run) {
+  if (!sport || !(await stored.getRunningState())) {
     await stored.setRunningActive('');
     // The phone may still look for where a run could start, though the app was closed since.
     return location.stop();
@@ -38,6 +37,8 @@ export async function resumeTraining(navigation: ScreenNavigation, owner: Workou
   if (!progress) return;
   const { workout, movementSnack, workoutId } = progress;
   if (await findSaved(owner, workoutId)) return interrupted.forget();
+  // The run before may still get a picture.
+  await NavigationService.whenFree();
   const isLeft = NavigationService.whenLeft('Training');
   navigation.navigate('Training', { workout, movementSnack, progress });
   await isLeft;
