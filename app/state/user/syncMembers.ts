@@ -183,7 +183,8 @@ export function syncMembers(
       }
       // A member who has deleted one doesn't want it back, unless they have taken it over again on the import screen. What was
       // corrected since stays so.
-      const deleted = await stored.loadDeletedWorkouts();
+      const waiting = (await workouts.queue()).filter(({ syncType }) => syncType === 'DELETE');
+      const deleted = [...(await stored.loadDeletedWorkouts()), ...waiting.map(({ workout }) => workout)];
       const own = user.workoutData(0);
       const isIn = (list: Activity[], candidate: Activity) => list.some((one) => isSameActivity(candidate, one));
       const isOutdated = ({ hash }: Activity) => deleted.some((one) => one.hash === hash);
