@@ -11,6 +11,7 @@ import type {
   CompetitionPost,
   CompetitionUserValues,
   CreatedCompetition,
+  Division,
   FeaturedCompetition,
   GalleryEntry,
   GalleryViewOptions,
@@ -119,6 +120,20 @@ export class CompetitionDatabase {
     const path = `competitions/${competitionId}/divisions`;
     const divisions = await this.fetch<CompetitionDivisions>('fetch_competition_division_data', path);
     return divisions && divisionsWithAverages(divisions);
+  }
+
+  /** All divisions, and the parts of one of them: those of all the others are many times as long. */
+  async fetchDivisionsAround(competitionId: string, division: string, withParts = false) {
+    const read = <Value>(place: string) =>
+      this.fetch<Value>('fetch_competition_division_data', `competitions/${competitionId}/divisions/${place}`);
+    const [list, parts] = await Promise.all([
+      read<NonNullable<CompetitionDivisions['list']>>('list'),
+      withParts ? read<Record<string, Division>>(`subdivisions/list/${division}`) : null,
+    ]);
+    return divisionsWithAverages({
+      list: list ?? undefined,
+      subdivisions: parts ? { list: { [division]: parts } } : undefined,
+    });
   }
 
   /** The `limit` newest posts from `since` on, which is negative as their `createdAt` is. */

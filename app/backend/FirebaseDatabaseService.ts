@@ -28,7 +28,8 @@ import { isSoundComment, soundIds, soundLinks, soundMembers, soundSteps, soundWo
 
 const EXCLUDE_TRIES = 10;
 const EXCLUDE_PAUSE_MS = 200;
-const MESSAGES_SHOWN = 200;
+/** So far back people can read in a chat. */
+export const MESSAGES_SHOWN = 200;
 const GARMIN_MS = 14 * DAY_MS;
 
 type Links = Record<string, OwnWorkoutLink>;
@@ -294,11 +295,16 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   /** Gives the newest messages at once, the oldest of them first, and again after each change. */
-  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void, refused?: () => unknown) {
+  setTeamMessagesHandler(
+    teamId: string,
+    show: (oldestFirst: TeamMessage[]) => void,
+    refused?: () => unknown,
+    count = MESSAGES_SHOWN,
+  ) {
     this.connector.watch<Record<string, TeamMessage>>(
       `messages/${teamId}`,
       (messages) => show(inOrder(messages).map((message) => ({ ...message, comments: inOrder(message.comments) }))),
-      [orderByChild('timestamp'), limitToLast(MESSAGES_SHOWN)],
+      [orderByChild('timestamp'), limitToLast(count)],
       refused,
     );
   }

@@ -81,8 +81,8 @@ export class MessageService {
    * Gives the newest messages at once, the oldest of them first, and again after each change, until the backend refuses
    * it to somebody who is no longer in the team.
    */
-  setTeamMessagesHandler(teamId: string, show: (oldestFirst: TeamMessage[]) => void, refused?: () => unknown) {
-    this.database.setTeamMessagesHandler(teamId, show, refused);
+  setTeamMessagesHandler(...watching: Parameters<FirebaseDatabaseService['setTeamMessagesHandler']>) {
+    this.database.setTeamMessagesHandler(...watching);
   }
 
   unsetTeamMessagesHandler(teamId: string) {

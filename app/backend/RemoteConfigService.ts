@@ -9,6 +9,8 @@ const DEFAULTS = {
 };
 const STORED = 'REMOTE_CONFIG';
 const LONGEST_WAIT_MS = 3500;
+/** Firebase's own client asks as rarely. */
+const HOLDS_MS = 12 * 3_600_000;
 
 /** Values that can be changed without a new version of the app. The last ones known hold until others arrive. */
 export class RemoteConfigService {
@@ -46,13 +48,16 @@ export class RemoteConfigService {
 
   private async load() {
     const { storage, connection } = this.device;
-    const known = await storage.get(STORED);
-    if (known) this.values = { ...DEFAULTS, ...JSON.parse(known) };
+    const { fetchedAt, ...known } = JSON.parse((await storage.get(STORED)) ?? '{}');
+    this.values = { ...DEFAULTS, ...known };
+    const age = Date.now() - fetchedAt;
+    // A clock may have been set back.
+    if (age >= 0 && age < HOLDS_MS) return;
     const ask = httpsCallable<object, Record<string, string>>(connection.functions, 'getRemoteConfig');
     const { data } = await ask({});
     this.values = { ...DEFAULTS, ...data };
     storage
-      .set(STORED, JSON.stringify(data))
+      .set(STORED, JSON.stringify({ ...data, fetchedAt: Date.now() }))
       .catch((error) => console.info('A full device keeps the old ones:', error));
   }
 }

@@ -450,6 +450,19 @@ test('members of a provider are signed in again with what it gave', async () => 
   await expect(accounts.signInWithFacebook()).rejects.toMatchObject({ code: 4000 });
 });
 
+test.each([
+  ['an hour ago', 1, 'Video'],
+  ['half a day ago', 12, 'Image'],
+  ['tomorrow, before the clock was set', -24, 'Image'],
+])('settings of the service that came %s', async (_when, hours, startScreen) => {
+  const device = backend.newPhone();
+  const stored = { StartScreen: 'Video', fetchedAt: Date.now() - hours * 3_600_000 };
+  await device.storage.set('REMOTE_CONFIG', JSON.stringify(stored));
+  const configuration = new RemoteConfigService(device);
+  await configuration.fetchPromise;
+  expect(configuration.getStartScreen()).toBe(startScreen);
+});
+
 test('without a network nobody waits for ever', async () => {
   const { database, functions, device, uid } = await phoneOf('Lea');
   await device.storage.set('REMOTE_CONFIG', '{"StartScreen":"Video"}');

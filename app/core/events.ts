@@ -6,6 +6,8 @@ export const LISTENER_EVENTS = {
   WORKOUTS_UPDATED: 'WORKOUTS_UPDATED',
   /** A workout was saved, changed or deleted on this device. */
   NEW_WORKOUT_TO_SYNC: 'NEW_WORKOUT_TO_SYNC',
+  /** The device has no copies of pictures any more. */
+  PICTURES_REMOVED: 'PICTURES_REMOVED',
   CLOSE_WEBVIEW: 'CLOSE_WEBVIEW',
   /** The member has to sign in again, and has done it. */
   REAUTH: 'REAUTH',

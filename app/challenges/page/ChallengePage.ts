@@ -89,7 +89,7 @@ export type Surroundings = {
     | 'fetchCompetitionUserValues'
     | 'getTeamCompetitionData'
     | 'getCompetitionTopTeams'
-    | 'fetchCompetitionDivisionDataById'
+    | 'fetchDivisionsAround'
     | 'fetchCompetitionPostsById'
   >;
   userId: string;
@@ -110,6 +110,11 @@ export const LIGHT = '#fff';
 export class ChallengePage {
   state: ChallengePageState = emptyPage;
   private isClosed = false;
+  /** Else nobody needs the countdowns, nor what is long and further down. */
+  private isSeen = false;
+  /** The scores may be older than the totals. */
+  private isBehind = false;
+  private loaded = Promise.resolve();
   private clock?: ReturnType<typeof setInterval>;
   private morePostsLoadable = true;
   private oldestPostLoaded = 0;
@@ -124,6 +129,15 @@ export class ChallengePage {
   close() {
     this.isClosed = true;
     clearInterval(this.clock);
+  }
+
+  /** Whenever somebody comes to the page or leaves it, with the app or within it */
+  async look(isSeen: boolean) {
+    if (isSeen === this.isSeen) return;
+    this.isSeen = isSeen;
+    this.countDown();
+    await this.loaded;
+    if (this.isSeen) await this.follow(true);
   }
 
   async open() {
@@ -148,8 +162,10 @@ export class ChallengePage {
     const { loading, refreshing, competitionData } = this.state;
     if (loading || refreshing || !competitionData) return;
     const known = JSON.stringify(competitionData);
+    this.isBehind ||= isVisit;
     await this.loadCompetitionData();
-    if (isVisit || JSON.stringify(this.state.competitionData) !== known) await this.loadScores();
+    this.isBehind ||= JSON.stringify(this.state.competitionData) !== known;
+    if (this.isBehind) await this.loadScores();
   }
 
   private set(change: Partial<ChallengePageState>) {
@@ -159,7 +175,12 @@ export class ChallengePage {
     this.show(this.state);
   }
 
-  private async loadData() {
+  private loadData() {
+    this.loaded = this.loadEverything();
+    return this.loaded;
+  }
+
+  private async loadEverything() {
     this.luck = {};
     try {
       await this.loadCompetitionData();
@@ -209,7 +230,7 @@ export class ChallengePage {
         this.set({ timeToStart, timeLeftToAdd });
     };
     tick();
-    this.clock = setInterval(tick, 1000);
+    if (this.isSeen) this.clock = setInterval(tick, 1000);
   }
 
   /** What changes with every workout */
@@ -217,9 +238,10 @@ export class ChallengePage {
     const isCounted = (this.state.competitionData?.startTime ?? 0) > COUNTED_SINCE;
     await (isCounted ? this.loadUserPoints() : this.addUpUserPoints());
     const teams = await this.fetchTeams();
-    await guarded(() => this.loadDivisions());
+    await guarded(() => this.loadDivisions(teams));
     await guarded(() => this.loadTopTeams());
     if (teams.length) this.showTeams(teams);
+    this.isBehind = false;
   }
 
   private async loadUserPoints() {
@@ -251,10 +273,14 @@ export class ChallengePage {
     return teams;
   }
 
-  private async loadDivisions() {
-    if (!this.state.competitionData?.viewOptions?.showDivisions) return;
+  /** Those of the best team, for which they are shown */
+  private async loadDivisions(teams: OwnTeam[]) {
+    const { metric, competitionData } = this.state;
+    const { showDivisions, showSubdivisions } = competitionData?.viewOptions ?? {};
+    const division = orderOwnTeams(teams, metric)[0]?.division;
+    if (!this.isSeen || !showDivisions || !division) return;
     const { challenges, competitionId } = this.from;
-    this.set({ divisions: await challenges.fetchCompetitionDivisionDataById(competitionId) });
+    this.set({ divisions: await challenges.fetchDivisionsAround(competitionId, division, showSubdivisions) });
   }
 
   private async loadTopTeams() {

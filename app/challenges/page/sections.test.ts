@@ -102,6 +102,45 @@ test('teams without a score keep their places while the page follows the others'
   expect([...shown]).toEqual([expect.stringMatching(/^busy,\d+\. busy,\d+\. lazy$/)]);
 });
 
+test('while nobody sees the page it stands still, and it is up to date as soon as somebody does', async () => {
+  jest.useFakeTimers();
+  let km = 1;
+  const viewOptions = { metric: 'km', showDivisions: true };
+  const reads: string[] = [];
+  const challenges = {
+    fetchCompetitionDataById: async () => ({ startTime: Date.now() + 3_600_000, viewOptions }),
+    fetchCompetitionUserValues: async () => null,
+    getTeamCompetitionData: async (_id: string, name: string) => team(name, { division: 'north' }),
+    fetchDivisionsAround: async (_id: string, division: string) => {
+      reads.push(division);
+      return { list: { north: { name: { default: 'North' }, km } } };
+    },
+  };
+  let drawn = 0;
+  const page = new ChallengePage(surroundings(challenges, ['crew']), () => drawn++);
+  await page.open();
+  drawn = 0;
+  jest.advanceTimersByTime(60_000);
+  expect([drawn, reads]).toEqual([0, []]);
+
+  await page.look(true);
+  expect(page.state.divisions?.list?.north.km).toBe(1);
+  drawn = 0;
+  jest.advanceTimersByTime(60_000);
+  expect(drawn).toBe(60);
+
+  await page.look(false);
+  km = 2;
+  await page.follow();
+  drawn = 0;
+  jest.advanceTimersByTime(60_000);
+  expect([drawn, reads]).toEqual([0, ['north']]);
+  await page.look(true);
+  expect(page.state.divisions?.list?.north.km).toBe(2);
+  page.close();
+  jest.useRealTimers();
+});
+
 test('a challenge without colours can be read', async () => {
   const page = new ChallengePage(surroundings({}), () => {});
   await page.open();

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { Animated } from 'react-native';
+import { Animated, AppState } from 'react-native';
 import { metricOf, type Unit } from '../../../common/metrics';
 import type { ColorPair, DistanceFormat } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
@@ -49,28 +49,40 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
     private readonly stored = new AsyncStorageService();
     private page = this.newPage();
     private following?: ReturnType<typeof setInterval>;
-    private stopVisits?: () => void;
+    private stopLooking: (() => void)[] = [];
 
     componentDidMount() {
-      this.page.open();
+      this.open();
       events.on('WORKOUTS_UPDATED', this.follow);
       const { navigation } = this.props;
-      this.following = setInterval(() => navigation.isFocused() && this.follow(), FOLLOW_MS);
-      this.stopVisits = navigation.addListener('focus', () => this.follow(true));
+      this.following = setInterval(() => this.isSeen() && this.follow(), FOLLOW_MS);
+      const changes = AppState.addEventListener('change', this.look);
+      this.stopLooking = [
+        navigation.addListener('focus', this.look),
+        navigation.addListener('blur', this.look),
+        () => changes.remove(),
+      ];
     }
     componentDidUpdate({ competitionId }: ContainerProps) {
       if (competitionId === this.props.competitionId) return;
       this.page.close();
       this.setState(emptyPage);
       this.page = this.newPage();
-      this.page.open();
+      this.open();
     }
     componentWillUnmount() {
       this.page.close();
       events.off('WORKOUTS_UPDATED', this.follow);
       clearInterval(this.following);
-      this.stopVisits?.();
+      for (const stop of this.stopLooking) stop();
     }
+
+    private open() {
+      this.look();
+      this.page.open();
+    }
+    private isSeen = () => this.props.navigation.isFocused() && AppState.currentState !== 'background';
+    private look = () => this.page.look(this.isSeen()).catch(Logger.logError);
 
     private newPage() {
       const { competitionId, competitionWithTeams, userState } = this.props;
@@ -90,7 +102,7 @@ export function withCompetitionViewHoc(Screen: ComponentType<CompetitionViewProp
       return new ChallengePage(surroundings, (state) => this.setState(state));
     }
 
-    private follow = (isVisit?: boolean) => this.page.follow(isVisit).catch(Logger.logError);
+    private follow = () => this.page.follow().catch(Logger.logError);
     refreshData = () => this.page.refresh();
     loadPosts = () => this.page.loadPosts().catch(Logger.logError);
 

@@ -10,6 +10,7 @@ export class TeamRefresh {
   constructor(
     private readonly cache: TeamCache,
     private readonly database: Services['database'],
+    private readonly files: Services['files'],
   ) {}
 
   async complete(teamId: string): Promise<TeamRecord | null> {
@@ -35,7 +36,9 @@ export class TeamRefresh {
 
   async members(teamId: string) {
     const since = newest(this.known(teamId).members, (member) => member.lastModified) + 1;
-    return this.membersOf(teamId, await this.database.getTeamMembersSince(teamId, since));
+    const fetched = await this.database.getTeamMembersSince(teamId, since);
+    for (const userId of Object.keys(fetched ?? {})) await this.files.expectNewFace(userId);
+    return this.membersOf(teamId, fetched);
   }
 
   async goals(teamId: string) {

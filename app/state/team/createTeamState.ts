@@ -11,9 +11,9 @@ import { TeamCache } from './TeamCache';
 import { TeamRefresh } from './TeamRefresh';
 import { teamReading } from './teamReading';
 
-export function createTeamState({ database, functions, messages, stored }: Services) {
+export function createTeamState({ database, files, functions, messages, stored }: Services) {
   const cache = new TeamCache(stored);
-  const refresh = new TeamRefresh(cache, database);
+  const refresh = new TeamRefresh(cache, database, files);
 
   const publish = () => published.set({ state: { teams: cache.teams } });
 

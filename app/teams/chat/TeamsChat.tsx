@@ -79,7 +79,7 @@ class TeamsChatScreen extends PromiseComponent<TeamsChatProps> {
   }
 
   render() {
-    const { hocState, hocClosePopUp, userState, navigation } = this.props;
+    const { hocState, hocClosePopUp, hocLoadOlder, userState, navigation } = this.props;
     const color = userState.getColor();
     return (
       <TeamNewsPage
@@ -88,6 +88,7 @@ class TeamsChatScreen extends PromiseComponent<TeamsChatProps> {
         color={color}
         news={hocState.messages}
         renderItem={this.renderItem}
+        loadOlder={hocLoadOlder}
         closePopUp={hocClosePopUp}
         navigation={navigation}
         header={<CommunicationContainer color={color} user={hocState.user} openNewPostPopUp={this.openNewPost} />}

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import type { TeamMessage } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
+import { MESSAGES_SHOWN } from '../../backend/FirebaseDatabaseService';
 import { MessageService } from '../../backend/MessageService';
 import { withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
@@ -36,7 +37,11 @@ export type TeamsChatProps = ScreenProps<'TeamsChat'> &
     hocMessageFitsRenderCriteria(entry: ListEntry<TeamMessage>): boolean;
     hocGetMessageMemberName(entry: ListEntry<TeamMessage>): string;
     hocDeleteMessage(messageId: string): Promise<void>;
+    hocLoadOlder(): void;
   };
+
+/** More than fit on the screen */
+const NEWEST = 30;
 
 export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
   class TeamsChatContainer extends TeamNewsContainer<Own, ScreenProps<'TeamsChat'>> {
@@ -44,12 +49,21 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
     settlingMs = 5000;
     messageService = new MessageService();
     stored = new AsyncStorageService();
+    count = NEWEST;
 
     load() {
       this.messageService.unsetTeamMessagesHandler(this.teamId);
-      if (this.isClosed) return;
-      this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages, this.askWhyRefused);
+      if (!this.isClosed) this.listen(this.askWhyRefused);
     }
+    listen(refused?: () => unknown) {
+      this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages, refused, this.count);
+    }
+    /** Few people read on to where the newest posts end. */
+    loadOlder = () => {
+      if (this.count === MESSAGES_SHOWN || this.state.messages.length < this.count) return;
+      this.count = MESSAGES_SHOWN;
+      this.load();
+    };
     componentWillUnmount() {
       super.componentWillUnmount();
       this.messageService.unsetTeamMessagesHandler(this.teamId);
@@ -81,7 +95,7 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
       }
       await this.syncAndCheckIsMemberOfTeam().catch(Logger.logError);
       // Maybe only the session had ended, and the check has signed them in again.
-      if (!this.isClosed) this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages);
+      if (!this.isClosed) this.listen();
     };
 
     async refreshData() {
@@ -117,6 +131,7 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
           hocMessageFitsRenderCriteria={this.messageFitsRenderCriteria}
           hocGetMessageMemberName={this.getMessageMemberName}
           hocDeleteMessage={this.deleteMessage}
+          hocLoadOlder={this.loadOlder}
         />
       );
     }

@@ -21,6 +21,8 @@ type Props<News extends TeamNews> = {
   color: ColorPair;
   news: News[];
   renderItem: ListRenderItem<News>;
+  /** Somebody comes near the end. */
+  loadOlder?: () => void;
   closePopUp: TeamNewsOperations['hocClosePopUp'];
   navigation: { goBack(): void };
   /** Above the list */
@@ -31,7 +33,7 @@ type Props<News extends TeamNews> = {
 
 /** The news of a team, or why there are none */
 export function TeamNewsPage<News extends TeamNews>(props: Props<News>) {
-  const { title, state, color, news, renderItem, closePopUp, navigation, header, children } = props;
+  const { title, state, color, news, renderItem, loadOlder, closePopUp, navigation, header, children } = props;
   return (
     <TitledPage color={color} title={titleOf(title, state)} showBackIcon navigation={navigation}>
       {state.loading ? (
@@ -46,6 +48,8 @@ export function TeamNewsPage<News extends TeamNews>(props: Props<News>) {
               extraData={state}
               keyExtractor={idOf}
               maintainVisibleContentPosition={whileReading}
+              onEndReached={loadOlder}
+              onEndReachedThreshold={1}
             />
           ) : (
             <Text style={styles.nothing}>

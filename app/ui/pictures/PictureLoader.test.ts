@@ -3,6 +3,7 @@ import { startTestBackend } from '../../../local/testing';
 import { AuthService } from '../../backend/AuthService';
 import type { Device } from '../../backend/device';
 import { FirebaseStorageService } from '../../backend/FirebaseStorageService';
+import { openApp } from '../../state/testPhone';
 import { PictureLoader } from './PictureLoader';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -26,7 +27,7 @@ test('the device keeps one copy of a picture, and replaces it by a newer one', a
   const download = jest.spyOn(device.files, 'download');
   await upload('first');
   const [first, again] = await Promise.all([load(), load()]);
-  expect(first).toMatch(new RegExp(`^documents/Users/${uid}\\d{8}T\\d{9}Z\\.jpg$`));
+  expect(first).toMatch(new RegExp(`^caches/Users/${uid}\\d{8}T\\d{9}Z\\.jpg$`));
   expect(again).toBe(first);
   expect(await load()).toBe(first);
   expect(download).toHaveBeenCalledTimes(1);
@@ -34,10 +35,41 @@ test('the device keeps one copy of a picture, and replaces it by a newer one', a
   await upload('second');
   const second = await load();
   expect(await device.files.readText(second ?? '')).toBe('second');
-  expect(await device.files.list('documents/Users')).toHaveLength(1);
+  expect(await device.files.list('caches/Users')).toHaveLength(1);
 
   await device.files.remove(second ?? '');
   expect(await device.files.readText((await load()) ?? '')).toBe('second');
+});
+
+test('team mates ask for a face once, see a new one after the next synchronisation, and keep none when they leave', async () => {
+  const [annas, bens] = [backend.newPhone(), backend.newPhone()];
+  const [anna, ben] = [openApp(annas), openApp(bens)];
+  await anna.register('Ann');
+  await ben.register('Bert');
+  const teamId = await anna.user.addTeam('', 'Owls');
+  await ben.user.checkAndAddTeam(teamId, 'Owls');
+  await ben.synchronize();
+  const { Id } = anna.user.getCurrentUser();
+  const picture = async () => {
+    const path = await new PictureLoader(bens).loadPicture('', Id);
+    return path && bens.files.readText(path);
+  };
+  const changedAt = () => backend.read(`teams/${teamId}/members/${Id}/lastModified`);
+  const ask = jest.spyOn(FirebaseStorageService.prototype, 'getMetadata');
+  expect([await picture(), await picture()]).toEqual([null, null]);
+  for (const face of ['with a beard', 'without one']) {
+    const before = await changedAt();
+    await annas.files.write('caches/new.jpg', face);
+    await anna.services.files.uploadImage('caches/new.jpg', profilePicturePath(Id), { ownerId: Id });
+    while ((await changedAt()) === before) await new Promise((resolve) => setTimeout(resolve, 20));
+    await ben.synchronize();
+    expect([await picture(), await picture()]).toEqual([face, face]);
+  }
+  expect(ask).toHaveBeenCalledTimes(3);
+  ask.mockRestore();
+
+  await ben.user.leaveTeam(teamId);
+  expect(await bens.files.list('caches/Users')).toEqual([]);
 });
 
 test('without a network, the copy on the device is shown', async () => {

@@ -2,6 +2,7 @@ import { profilePicturePath, workoutPicturePath } from '../../../common/filePath
 import { type Device, thisDevice } from '../../backend/device';
 import { FirebaseStorageService, NOT_FOUND } from '../../backend/FirebaseStorageService';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
+import { notePicture, readPictureNote } from '../../backend/pictureNotes';
 import { Logger } from '../../core/Logger';
 
 export type LoadedPicture =
@@ -45,11 +46,11 @@ export class PictureLoader {
 
   /** The copy that is on the device, however old. Null when there is none. */
   async knownPicture(workoutId: string, userId: string): Promise<string | null> {
-    const { storage, files } = this.device;
+    const { files } = this.device;
     const { id, remotePath, folder } = placeOf(workoutId, userId);
     if (!isUsable(id)) return null;
-    const stamp = await storage.get(stampOf(remotePath));
-    const copy = copyOf(folder, id, stamp ?? '');
+    const { stamp } = await readPictureNote(this.device, remotePath);
+    const copy = copyOf(folder, id, stamp);
     return stamp && (await files.exists(copy)) ? files.address(copy) : null;
   }
 
@@ -70,40 +71,51 @@ export class PictureLoader {
   }
 
   private async load({ id, remotePath, folder }: ReturnType<typeof placeOf>) {
-    const { storage, files } = this.device;
-    if (!isUsable(id)) throw Object.assign(new Error(`No picture can belong to "${id}"`), { code: NOT_FOUND });
+    const { files } = this.device;
+    const absence = () => Object.assign(new Error(`There is no picture of "${id}"`), { code: NOT_FOUND });
+    if (!isUsable(id)) throw absence();
 
     const copy = (stamp: string) => copyOf(folder, id, stamp);
-    const known = await storage.get(stampOf(remotePath));
+    const { stamp: known, askedAt } = await readPictureNote(this.device, remotePath);
+    const age = Date.now() - askedAt;
+    if (age >= 0 && age < this.holdsMs(id, folder)) {
+      if (!known) throw absence();
+      if (await files.exists(copy(known))) return files.address(copy(known));
+    }
     const forget = async (error: unknown) => {
-      if (known && codeOf(error) === NOT_FOUND) {
-        await storage.remove(stampOf(remotePath));
-        await files.remove(copy(known));
+      if (codeOf(error) === NOT_FOUND) {
+        await notePicture(this.device, remotePath, '');
+        if (known) await files.remove(copy(known));
       }
       throw error;
     };
     const { timeCreated } = await this.firebaseStorageService.getMetadata(remotePath).catch(forget);
     const current = timeCreated.replace(/\W/g, '');
 
-    // Browsers may have removed the file, and kept the stamp.
-    if (known !== current || !(await files.exists(copy(current)))) {
-      await this.firebaseStorageService.downloadFile(remotePath, copy(current));
-      await storage.set(stampOf(remotePath), current);
-      if (known && known !== current) await files.remove(copy(known));
-    }
+    // The system may have removed the file, and left the note.
+    const isThere = known === current && (await files.exists(copy(current)));
+    if (!isThere) await this.firebaseStorageService.downloadFile(remotePath, copy(current));
+    await notePicture(this.device, remotePath, current);
+    if (known && known !== current) await files.remove(copy(known));
+    // Earlier versions kept it where the system never clears anything.
+    if (known && !askedAt) await files.remove(copy(known).replace('caches', 'documents'));
     return files.address(copy(current));
+  }
+
+  /** Of team mates the device hears when there may be a new one. */
+  private holdsMs(id: string, folder: string) {
+    const isOwn = id === this.device.connection.auth.currentUser?.uid;
+    return folder === FACES && !isOwn ? 12 * 3_600_000 : 60_000;
   }
 }
 
+const FACES = 'Users';
 const placeOf = (workoutId: string, userId: string) =>
   workoutId
     ? { id: workoutId, remotePath: workoutPicturePath(workoutId), folder: 'workoutPictures' }
-    : { id: userId, remotePath: profilePicturePath(userId), folder: 'Users' };
+    : { id: userId, remotePath: profilePicturePath(userId), folder: FACES };
 
-/** Under which name the device notes when its copy was made. Nothing else has such a name, whatever ids others choose. */
-const stampOf = (remotePath: string) => `PICTURE_${remotePath}`;
-
-const copyOf = (folder: string, id: string, stamp: string) => `documents/${folder}/${id}${stamp}.jpg`;
+const copyOf = (folder: string, id: string, stamp: string) => `caches/${folder}/${id}${stamp}.jpg`;
 
 const logFailure = (error: unknown) =>
   Logger.logEvent('error_loading_picture', { errorCode: codeOf(error), errorMessage: messageOf(error) });

@@ -1,4 +1,5 @@
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { events } from '../../core/events';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
@@ -21,6 +22,7 @@ type State = { picturePath: string; modalVisible: boolean };
 
 /** By the member's id: whoever was seen since the app started shows at once. */
 const faces = new Map<string, string>();
+events.on('PICTURES_REMOVED', () => faces.clear());
 
 /** A member's face or initials. A press on the picture shows it large. */
 export class ProfilePicture extends PromiseComponent<ProfilePictureProps, State> {
