@@ -77,7 +77,9 @@ export class Pictures {
     const drawn = roots.map((view) => this.draw(view, dialogs));
     // A dialog may open another one, which then lies above it.
     for (const dialog of dialogs) drawn.push(`<div style="z-index:9999">${this.drawBox(dialog, dialogs)}</div>`);
-    const css = `${this.fonts.css} body{margin:0} div{position:absolute;box-sizing:border-box}`;
+    // A text is as wide as its letters together: so `Texts` has reckoned where lines end.
+    const letters = 'text-rendering:geometricPrecision;font-kerning:none;font-variant-ligatures:none';
+    const css = `${this.fonts.css} body{margin:0;${letters}} div{position:absolute;box-sizing:border-box}`;
     writeFileSync(this.file, `<!doctype html><meta charset="utf-8"><style>${css}</style>${drawn.join('')}`);
     await this.page.goto(pathToFileURL(this.file).href);
     await this.page.screenshot({ path });
@@ -132,6 +134,8 @@ export class Pictures {
   private drawText(view: View) {
     const { props } = view;
     const basis = { fontSize: '14px', fontFamily: 'sans-serif', whiteSpace: 'pre-wrap', ...boxOf(view) };
+    // Else rounding could push the last word out.
+    basis.width = points((view.family.frame?.width ?? 0) + 1);
     if (props.numberOfLines) basis.overflow = 'hidden';
     return `<div ${style({ ...basis, ...this.fontOf(props), padding: paddingOf(props) })}>${this.inline(view)}</div>`;
   }

@@ -54,8 +54,8 @@ export class Texts {
       }
     }
     const shown = Math.min(lines, view.props.numberOfLines || lines);
-    // The browser that draws the picture may need a little more for a line than the sum of its letters.
-    return { width: Math.min(widest + 1, limit), height: Math.ceil(shown * height) };
+    // Phones round up to whole pixels, of which a point has three.
+    return { width: Math.min(Math.ceil(widest * 3 + 1) / 3, limit), height: Math.ceil(shown * height) };
   }
 
   letterHeight = (style: Props) => this.sizeOf(style) * this.fonts.letterHeightOf(style.fontFamily);
