@@ -18,8 +18,16 @@ export function describeScreenReader(phone: () => Phone) {
     const isHeard = (text: RegExp) => phone().heard.some((heard) => text.test(heard));
     await phone().activate(/^Did the express workout/);
     expect([isHeard(/^That counts/), isHeard(second)]).toEqual([true, false]);
+    await phone().waitFor(() => phone().said.some((text) => /^Emi.*Did the express workout/.test(text)), 'Emi');
     await phone().activate('Back');
     expect([isHeard(/^That counts/), isHeard(second)]).toEqual([false, true]);
+  });
+
+  test('what is wrong with a code is said', async () => {
+    await phone().open('JoinCompetition');
+    await phone().type(phone().say('COMPETITION_CODE'), 'CCNOBODY');
+    const wrong = phone().say('INVALID_COMPETITION_SHORTIDENTIFIER');
+    await phone().waitFor(() => phone().said.includes(wrong), wrong);
   });
 
   test('a double tap unlocks a run', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AccessibilityInfo, Platform, View } from 'react-native';
 import type { InFrontProps } from './InFront.types';
+import { tellScreenReader } from './tellScreenReader';
 
 /** Most come in from below the display. A screen reader passes over what isn't there yet. */
 const ENTRY_MS = 500;
@@ -8,8 +9,9 @@ const ENTRY_MS = 500;
 export function InFront({ label, ...view }: InFrontProps) {
   const layer = useRef<View>(null);
   const tell = useEffectEvent(() => {
-    if (Platform.OS === 'android') AccessibilityInfo.announceForAccessibility(label);
-    else if (layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus');
+    // Android goes on there by itself when it finds nothing else.
+    if (Platform.OS === 'ios' && layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus');
+    tellScreenReader(label);
   });
   useEffect(() => {
     const timer = setTimeout(() => tell(), ENTRY_MS);

@@ -2,10 +2,11 @@ import type { ReactNode } from 'react';
 import { Animated, RefreshControl, StyleSheet, View } from 'react-native';
 import type { WorkoutRecord } from '../../common/records';
 import { colors } from '../core/colors';
+import { DateFormat } from '../core/DateFormat';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
-import { type TranslationKey, translate } from '../core/translation';
+import { currentLocale, type TranslationKey, translate } from '../core/translation';
 import { accentText } from '../ui/accentText';
 import { Loading } from '../ui/Loading';
 import { MessagePopUp } from '../ui/MessagePopUp';
@@ -20,7 +21,7 @@ import { Text } from '../ui/Text';
 import { ToggleComponent } from '../ui/ToggleComponent';
 import { ActivityRing } from './ActivityRing';
 import { BarChart, type BarChartProps } from './BarChart';
-import { GOALS } from './figures';
+import { GOALS, startsOf } from './figures';
 import { WorkoutHistoryItem } from './history/WorkoutHistoryItem';
 import { Last7Days } from './Last7Days';
 import { type AchievementsProps, type Timeframe, withAchievementsHoc } from './withAchievementsHoc';
@@ -227,6 +228,7 @@ const ChartSection = ({ title, explainer, color, timeframe, setTimeframe, ...cha
         stub={charts.DAYS.goal / 8}
         color={color}
         labels={timeframe === 'DAYS' ? dayLabels() : weekLabels()}
+        names={timeframe === 'DAYS' ? dayNames() : weekNames()}
       />
     </View>
   </Section>
@@ -246,6 +248,14 @@ const labels = (ago: TranslationKey, last: TranslationKey) => () => [
 ];
 const dayLabels = labels('DAYS_AGO', 'TODAY_LOWERCASE');
 const weekLabels = labels('WEEKS_AGO', 'THIS_WEEK');
+
+const dayNames = () =>
+  startsOf(Date.now(), 1).map((day) => DateFormat.formatDateTimeForDisplay(day, currentLocale(), true));
+/** By their Mondays */
+const weekNames = () =>
+  startsOf(Date.now(), 7).map((monday, i) =>
+    i < 6 ? DateFormat.formatDate(monday, currentLocale()) : translate('THIS_WEEK'),
+  );
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({

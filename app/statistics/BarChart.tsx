@@ -15,13 +15,15 @@ export type BarChartProps = {
   max: number;
   /** Every bar is as much higher, so that nothing still shows a little of the member's colour. */
   stub: number;
-  /** Below the first; the others follow the values. */
+  /** Below them, where there is room */
   labels: string[];
+  /** The day or week of each, for screen readers */
+  names: string[];
   color: string;
 };
 
 /** Seven days or weeks, each with its value above it */
-export function BarChart({ values, goal, max, stub, labels, color }: BarChartProps) {
+export function BarChart({ values, goal, max, stub, labels, names, color }: BarChartProps) {
   const heightOf = (value: number) => ((value + stub) / max) * PLOT;
   const shape = [...values, max].join();
   const [growth] = useState(() => new Animated.Value(0));
@@ -37,8 +39,13 @@ export function BarChart({ values, goal, max, stub, labels, color }: BarChartPro
       {values.map((value, i) => {
         const height = heightOf(value);
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: each place has its bar
-          <View key={i} style={[styles.column, { left: SIDE + i * STEP - STEP / 2 }]}>
+          <View
+            key={names[i]}
+            accessible
+            role="img"
+            aria-label={`${names[i]}: ${Math.round(value)}`}
+            style={[styles.column, { left: SIDE + i * STEP - STEP / 2 }]}
+          >
             <Animated.View style={[styles.bar, styles.goal, growing, { height: heightOf(goal) }]} />
             <Animated.View style={[styles.bar, growing, { height, backgroundColor: color }]} />
             <FixedText style={[styles.value, { bottom: height + 2 }]}>{Math.round(value)}</FixedText>
@@ -48,7 +55,12 @@ export function BarChart({ values, goal, max, stub, labels, color }: BarChartPro
       {labels.map(
         (label, i) =>
           label !== '' && (
-            <FixedText key={label} style={[styles.label, { left: SIDE + i * STEP - LABEL / 2 }]} numberOfLines={1}>
+            <FixedText
+              key={label}
+              aria-hidden
+              style={[styles.label, { left: SIDE + i * STEP - LABEL / 2 }]}
+              numberOfLines={1}
+            >
               {label}
             </FixedText>
           ),

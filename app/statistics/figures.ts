@@ -99,7 +99,7 @@ function midnight(now: number, daysLater: number) {
 }
 
 /** The starts of the last seven days, or of the last seven weeks from Monday on; the oldest first */
-function startsOf(now: number, length: 1 | 7) {
+export function startsOf(now: number, length: 1 | 7) {
   const sinceMonday = length === 7 ? (new Date(now).getDay() + 6) % 7 : 0;
   return Array.from({ length: BUCKETS }, (_, i) => midnight(now, -sinceMonday - length * (BUCKETS - 1 - i)));
 }

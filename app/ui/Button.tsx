@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Platform, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { ColorPair } from '../core/SharedConstants';
 import { returnFocus } from '../platform/returnFocus';
+import { underWhite } from './accentText';
 import { browserFeedback } from './pressFeedback';
 import { usePress } from './usePress';
 
@@ -14,7 +15,7 @@ export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
 
 /** A coloured area to press; what stands in it and its shape come from the caller. A lone glyph needs an `aria-label`. */
 export function Button({ color, outlined = false, style, ...area }: ButtonProps) {
-  const fill = outlined ? 'rgba(0,0,0,0)' : color?.colorCode;
+  const fill = outlined ? 'rgba(0,0,0,0)' : color && underWhite(color.colorCode);
   const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : color?.colorCode2;
   const press = usePress(area.onPress, area['aria-label']);
   // Whoever goes by keyboard stays on a button that is switched off for a moment.

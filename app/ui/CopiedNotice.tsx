@@ -1,10 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { PromiseComponent } from '../core/PromiseComponent';
 import { SharedConstants } from '../core/SharedConstants';
 import { type TranslationKey, translate } from '../core/translation';
 import { clipboard } from '../platform/clipboard';
+import { Notice } from './Notice';
 import { Text } from './Text';
 
 const NOTICE_MS = 2000;
@@ -38,9 +39,13 @@ export class CopiedNotice extends PromiseComponent<Props, State> {
     const { text } = this.state;
     if (!text) return null;
     return (
-      <View role="status" style={[styles.notice, this.props.isOverTitle ? styles.overTitle : styles.belowBar]}>
+      <Notice
+        role="status"
+        says={translate(text)}
+        style={[styles.notice, this.props.isOverTitle ? styles.overTitle : styles.belowBar]}
+      >
         <Text style={styles.text}>{translate(text)}</Text>
-      </View>
+      </Notice>
     );
   }
 }

@@ -3,6 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
+import { underWhite } from './accentText';
 import { BackIconStandalone } from './BackIconStandalone';
 import { FixedText } from './FixedText';
 import { following, followScroll } from './motion';
@@ -28,7 +29,7 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   const [scrolling] = useState(() => followScroll(offset));
   const follow = following(offset);
 
-  const fill = { backgroundColor: color.colorCode };
+  const fill = { backgroundColor: underWhite(color.colorCode) };
   const blockShift = { translateY: follow([0, 35 * H], [0, -35 * H]) };
   const waveShape = [
     { rotate: '180deg' },
@@ -60,7 +61,7 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
           </Animated.View>
         </View>
         <Animated.View style={[styles.wave, { transform: waveShape }]}>
-          <TopWave color={color.colorCode} color2={color.colorCode} width="100%" height="100%" />
+          <TopWave color={fill.backgroundColor} color2={fill.backgroundColor} width="100%" height="100%" />
         </Animated.View>
       </Animated.View>
 

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { Ionicon } from './Ionicon';
 
 const PLACES = [1, 2, 3, 4, 5];
@@ -14,6 +14,9 @@ type Props = {
 export const Stars = ({ rating, size = 14, color = '#e0a100', mayBeEmpty }: Props) => (
   <View
     role="img"
+    // Phones would leave out a view that shows nothing itself, with its name.
+    collapsable={false}
+    accessible={Platform.OS === 'ios'}
     aria-label={`${Math.min(Math.max(Math.ceil(rating), mayBeEmpty ? 0 : 1), 5)}/5`}
     style={styles.stars}
   >

@@ -6,7 +6,8 @@ type Props = { label: string; value: boolean; color: string; onValueChange: (val
 /** On or off, in the member's colour */
 export const Switch = ({ label, value, color, onValueChange }: Props) => (
   <PlainSwitch
-    aria-label={label}
+    // Phones don't know it as "aria-label" here.
+    accessibilityLabel={label}
     value={value}
     onValueChange={onValueChange}
     thumbColor={value ? color : '#f4f3f4'}

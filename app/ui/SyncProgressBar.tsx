@@ -4,29 +4,37 @@ import type { ColorPair } from '../../common/records';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { SYNC_STATUS_STATES, useSyncStatus } from '../state/SyncStatusContext';
+import { underWhite } from './accentText';
 import { FixedText } from './FixedText';
+import { Notice } from './Notice';
 import { TopEdge } from './ScreenEdges';
 
 const { LOADING, SUCCESS, ERROR, ERROR_SYNC, INVISIBLE } = SYNC_STATUS_STATES;
 
+const FAILED = '#cc0000';
 const MESSAGES = {
   [LOADING]: { text: 'Synchronize data...', background: undefined },
   [SUCCESS]: { text: 'Sync success!', background: '#009900' },
-  [ERROR]: { text: 'Sync error!', background: '#cc0000' },
-  [ERROR_SYNC]: { text: 'Sync error! Please reauthenticate', background: '#cc0000' },
+  [ERROR]: { text: 'Sync error!', background: FAILED },
+  [ERROR_SYNC]: { text: 'Sync error! Please reauthenticate', background: FAILED },
 };
 
 /** Covers the screen's bar while something is synchronised, and shortly tells how it went. */
 export function SyncProgressBar({ color }: { color: ColorPair }) {
   const status = useSyncStatus((sync) => sync.status);
   if (status === INVISIBLE) return null;
-  const { text, background = color.colorCode } = MESSAGES[status];
+  const { text, background = underWhite(color.colorCode) } = MESSAGES[status];
   return (
-    <View role="status" style={[styles.bar, { backgroundColor: background }]}>
+    <Notice
+      role="status"
+      // That it goes on as it should is no news.
+      says={background === FAILED ? text : ''}
+      style={[styles.bar, { backgroundColor: background }]}
+    >
       <TopEdge color={background} />
       <FixedText style={styles.text}>{text}</FixedText>
       {status === LOADING && <Progress />}
-    </View>
+    </Notice>
   );
 }
 

@@ -4,7 +4,9 @@ import { APP_NAMES, env } from '../core/env';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
+import { underWhite } from './accentText';
 import { Ionicon, type IoniconName } from './Ionicon';
+import { chosen } from './pressFeedback';
 import { TopEdge } from './ScreenEdges';
 import { hasLargeText } from './screenSize';
 import { glyphName } from './spokenNames';
@@ -28,6 +30,8 @@ export type TopBarProps = {
   rightIconPressed?: Action;
   /** For screen readers, where the glyph means something special here */
   rightIconLabel?: string;
+  /** Of something that is switched on and off */
+  isRightIconOn?: boolean;
   leftIonicon?: IoniconName;
   leftAwesomeIcon?: AwesomeIconName;
   leftIconPressed?: Action;
@@ -39,9 +43,9 @@ export function TopBar(props: TopBarProps) {
   const { color, title, navigation, leftIconPressed, leftIconLabel, rightIconPressed, rightIconLabel } = props;
   const goBack = () => navigation?.goBack();
   const left = { side: styles.left, onPress: leftIconPressed, label: leftIconLabel };
-  const right = { side: styles.right, onPress: rightIconPressed, label: rightIconLabel };
+  const right = { side: styles.right, onPress: rightIconPressed, label: rightIconLabel, isOn: props.isRightIconOn };
   return (
-    <View style={[styles.bar, { backgroundColor: color.colorCode }]}>
+    <View style={[styles.bar, { backgroundColor: underWhite(color.colorCode) }]}>
       <TopEdge color={color.colorCode} />
       <View style={styles.titleBand}>
         <Text role="heading" aria-level={1} style={styles.title} {...(hasLargeText && onOneLine)}>
@@ -61,12 +65,12 @@ export function TopBar(props: TopBarProps) {
 /** Two lines of large text are higher than the bar. */
 const onOneLine = { numberOfLines: 1, adjustsFontSizeToFit: true };
 
-type GlyphZoneProps = { side: object; onPress?: Action; label?: string } & (
+type GlyphZoneProps = { side: object; onPress?: Action; label?: string; isOn?: boolean } & (
   | { ionicon: IoniconName; awesomeIcon?: undefined }
   | { awesomeIcon: AwesomeIconName; ionicon?: undefined }
 );
 
-function GlyphZone({ side, onPress, label, ionicon, awesomeIcon }: GlyphZoneProps) {
+function GlyphZone({ side, onPress, label, isOn, ionicon, awesomeIcon }: GlyphZoneProps) {
   const zone = [styles.zone, side];
   const glyph = ionicon ? (
     <Ionicon name={ionicon} style={styles.glyph} />
@@ -76,7 +80,12 @@ function GlyphZone({ side, onPress, label, ionicon, awesomeIcon }: GlyphZoneProp
   // The keyboard stops at whatever can be pressed.
   if (!onPress) return <View style={zone}>{glyph}</View>;
   return (
-    <Touchable style={zone} onPress={onPress} aria-label={label ?? glyphName(ionicon ?? awesomeIcon)}>
+    <Touchable
+      style={zone}
+      onPress={onPress}
+      aria-label={label ?? glyphName(ionicon ?? awesomeIcon)}
+      {...(isOn !== undefined && chosen(isOn))}
+    >
       {glyph}
     </Touchable>
   );

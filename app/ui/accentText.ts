@@ -4,6 +4,8 @@ const LIGHTER = 0.45;
 const DARKER = 0.05;
 /** Between a text and its ground, for those who don't see well */
 const CONTRAST = 4.5;
+/** Large and bold ones can still be read. */
+const LEAST_CONTRAST = 3;
 
 type Channels = readonly number[];
 
@@ -26,7 +28,16 @@ function channelsOf(color: string) {
 }
 
 const ground = luminance(channelsOf(colors.background) ?? []);
-const isReadable = (channels: Channels) => (ground + 0.05) / (luminance(channels) + 0.05) >= CONTRAST;
+const contrast = (lighter: number, channels: Channels) => (lighter + 0.05) / (luminance(channels) + 0.05);
+
+function darkened(channels: Channels, lighter: number) {
+  let share = 0;
+  while (contrast(lighter, mix(channels, 0, share)) < CONTRAST) share += DARKER;
+  return share;
+}
+
+const isGrey = (channels: Channels) => channels.every((channel) => channel === channels[0]);
+const hex = (channels: Channels) => `#${channels.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
 
 /**
  * The member's colour for texts and glyphs without a coloured ground: to be read, it has to be lighter on dark ones,
@@ -36,9 +47,15 @@ export function accentText(color: string): string {
   const original = channelsOf(color);
   if (!original) return color;
   // Black and greys are no accent: challenges without colours have texts like all others.
-  if (original.every((channel) => channel === original[0])) return colors.fontColor;
-  if (isDarkMode) return `rgb(${mix(original, 255, LIGHTER).join()})`;
-  let share = 0;
-  while (!isReadable(mix(original, 0, share))) share += DARKER;
-  return share ? `rgb(${mix(original, 0, share).join()})` : color;
+  if (isGrey(original)) return colors.fontColor;
+  if (isDarkMode) return hex(mix(original, 255, LIGHTER));
+  const share = darkened(original, ground);
+  return share ? hex(mix(original, 0, share)) : color;
+}
+
+/** The member's colour as a ground for white letters and glyphs, which are lost on gold and on green as they are */
+export function underWhite(color: string): string {
+  const original = channelsOf(color);
+  if (!original || isGrey(original) || contrast(1, original) >= LEAST_CONTRAST) return color;
+  return hex(mix(original, 0, darkened(original, 1)));
 }

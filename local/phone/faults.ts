@@ -76,6 +76,7 @@ export function reportFaults(phone: Phone) {
 
   for (const item of all) {
     const { view, clip, frame, parents } = item;
+    if (view.family.name.endsWith('Switch') && !nameOf(view)) add('nameless', view, 'is a switch without a name');
     // Whoever presses beside a field or a sheet presses something without a name.
     if (!(view === front || parents.includes(front)) || !nameOf(view)) continue;
     const isVisible = holds(clip, centreOf(frame));

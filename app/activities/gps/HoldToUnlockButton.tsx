@@ -1,5 +1,6 @@
 import { Animated, Easing, type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import { PromiseComponent } from '../../core/PromiseComponent';
+import { underWhite } from '../../ui/accentText';
 import { bottomButton } from '../../ui/bottomButton';
 import { BottomEdge } from '../../ui/ScreenEdges';
 import { Text } from '../../ui/Text';
@@ -27,10 +28,11 @@ export class HoldToUnlockButton extends PromiseComponent<Props> {
     );
   };
 
-  /** Screen readers can't hold, and a key needn't. Nothing in a pocket presses like them: without a place, or a click. */
+  /** Screen readers can't hold it, and keys needn't: nothing in a pocket presses like them. */
   private pressWithoutTouch = ({ nativeEvent }: GestureResponderEvent) => {
-    const { pageX, detail }: { pageX?: number; detail?: number } = nativeEvent;
-    if (pageX === undefined || detail === 0) this.props.buttonPressed();
+    // Only phones tell no number of clicks, and where a finger was.
+    const { detail, pageX }: { detail?: number; pageX?: number } = nativeEvent;
+    if (detail === 0 || (detail ?? pageX) === undefined) this.props.buttonPressed();
   };
 
   componentWillUnmount() {
@@ -43,7 +45,7 @@ export class HoldToUnlockButton extends PromiseComponent<Props> {
     return (
       <Pressable
         role="button"
-        style={[styles.button, { backgroundColor: color1 }]}
+        style={[styles.button, { backgroundColor: underWhite(color1) }]}
         onPressIn={() => this.moveTo(1)}
         onPressOut={() => this.moveTo(0)}
         onPress={this.pressWithoutTouch}

@@ -7,6 +7,7 @@ import { location } from '../../platform/location';
 import { settingsApp } from '../../platform/settingsApp';
 import { accentText } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
+import { Notice } from '../../ui/Notice';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
@@ -21,7 +22,7 @@ type Obstacle = {
 type BannerProps = Obstacle & { color: string; cancel: () => void };
 
 const Banner = ({ title, text, color, cancel, remedy }: BannerProps) => (
-  <View role="alert" style={styles.banner}>
+  <Notice role="alert" says={`${translate(title)}. ${translate(text)}`} style={styles.banner}>
     <Text style={styles.title}>{translate(title)}</Text>
     <Text style={styles.text}>{translate(text)}</Text>
     <View style={styles.buttons}>
@@ -34,7 +35,7 @@ const Banner = ({ title, text, color, cancel, remedy }: BannerProps) => (
         </Touchable>
       )}
     </View>
-  </View>
+  </Notice>
 );
 
 type Props = {
@@ -81,17 +82,17 @@ export function RecordingBanner({ state, color, ...actions }: Props) {
 }
 
 const Paused = ({ isAssumed = false }) => (
-  <View role="status" style={styles.banner}>
+  <Notice role="status" says={translate('RECORDING_PAUSED')} style={styles.banner}>
     <Text style={styles.title}>{translate('RECORDING_PAUSED')}</Text>
     {isAssumed && <Text style={styles.text}>{translate('RECORDING_PAUSED_DESC')}</Text>}
-  </View>
+  </Notice>
 );
 
 /** Why it can't begin yet, and what to know before it does */
 function BeforeStart({ isFound }: { isFound: boolean }) {
   if (isFound && location.outlivesApp) return null;
   return (
-    <View role="status" style={[styles.banner, styles.apart]}>
+    <Notice role="status" says={isFound ? '' : translate('LOOKING_FOR_LOCATION')} style={[styles.banner, styles.apart]}>
       {!isFound && (
         <View style={styles.part}>
           <View style={styles.line}>
@@ -102,7 +103,7 @@ function BeforeStart({ isFound }: { isFound: boolean }) {
         </View>
       )}
       {!location.outlivesApp && <Text style={styles.text}>{translate('RECORDING_IN_BROWSER')}</Text>}
-    </View>
+    </Notice>
   );
 }
 

@@ -171,6 +171,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
             backAction={this.goBack}
             rightIonicon={state.voiceCoach ? 'volume-high' : 'volume-mute'}
             rightIconPressed={this.toggleVoiceCoach}
+            isRightIconOn={state.voiceCoach}
           />
         )}
         <View style={isSummary ? styles.summaryMap : styles.map}>

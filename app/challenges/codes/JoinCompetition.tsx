@@ -1,4 +1,4 @@
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { CHALLENGE_CODE_LENGTH, CODE_LENGTH } from '../../../common/codes';
 import type { CompetitionData } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
@@ -14,6 +14,7 @@ import { withUseUser } from '../../state/UserContext';
 import { accentText } from '../../ui/accentText';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { FormField } from '../../ui/FormField';
+import { Notice } from '../../ui/Notice';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 import { whyNotFound } from '../../ui/whyNotFound';
@@ -107,25 +108,26 @@ class JoinCompetitionScreen extends PromiseComponent<Props, State> {
     const { errorMessage, found } = this.state;
     if (errorMessage) {
       return (
-        <Text role="alert" style={styles.error}>
-          {errorMessage}
-        </Text>
+        <Notice role="alert" says={errorMessage}>
+          <Text style={styles.error}>{errorMessage}</Text>
+        </Notice>
       );
     }
     if (!found) return null;
     const { competitionData } = found;
     const { description } = competitionData;
+    const title = getTitle(competitionData, 'default');
     return (
-      <View role="status" style={styles.found}>
+      <Notice role="status" says={title} style={styles.found}>
         <Text style={styles.label}>{translate('CHALLENGE_NAME')}</Text>
-        <Text style={styles.name}>{getTitle(competitionData, 'default')}</Text>
+        <Text style={styles.name}>{title}</Text>
         {description && (
           <>
             <Text style={styles.label}>{translate('CHALLENGE_DESCRIPTION')}</Text>
             <Text style={styles.text}>{description}</Text>
           </>
         )}
-      </View>
+      </Notice>
     );
   }
 }

@@ -6,6 +6,8 @@ import { requiredIcon } from '../../core/teamNews';
 import { translate } from '../../core/translation';
 import { useCompetition } from '../../state/CompetitionContext';
 import { useUser } from '../../state/UserContext';
+import { underWhite } from '../../ui/accentText';
+import { Notice } from '../../ui/Notice';
 import { Text } from '../../ui/Text';
 import { ReplaceTextHelper } from '../news/ReplaceTextHelper';
 import { pointsOf, workoutNews } from '../news/workoutNews';
@@ -29,16 +31,17 @@ export function JustDone({ workout: saved, isWaiting }: Props) {
     points: pointsOf(workout, value),
     customWorkoutNames: value.customWorkoutNames,
   }));
+  const news = workoutNews(workout, { ...user, ...metric });
   return (
-    <View role="status" style={[styles.card, { borderColor: user.color }]}>
-      <View style={[styles.circle, { backgroundColor: user.color }]}>
+    <Notice role="status" says={news.replaceAll('@bold@', '')} style={[styles.card, { borderColor: user.color }]}>
+      <View style={[styles.circle, { backgroundColor: underWhite(user.color) }]}>
         <Image source={requiredIcon(workout.name, workout.type)} resizeMode="contain" style={styles.icon} />
       </View>
       <View style={styles.texts}>
-        <Text style={styles.text}>{ReplaceTextHelper.setBoldPart(workoutNews(workout, { ...user, ...metric }))}</Text>
+        <Text style={styles.text}>{ReplaceTextHelper.setBoldPart(news)}</Text>
         {isWaiting && <Text style={styles.waiting}>{translate('WAITS_FOR_UPLOAD')}</Text>}
       </View>
-    </View>
+    </Notice>
   );
 }
 

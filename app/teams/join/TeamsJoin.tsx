@@ -12,6 +12,7 @@ import { accentText } from '../../ui/accentText';
 import { FormField } from '../../ui/FormField';
 import { TeamCode } from '../../ui/illustrations/TeamCode';
 import { Loading } from '../../ui/Loading';
+import { Notice } from '../../ui/Notice';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
 import { StatusBar } from '../../ui/StatusBar';
 import { screenSize } from '../../ui/screenSize';
@@ -103,9 +104,9 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
           <TeamCode color={this.color.colorCode} viewBox="60 45 280 205" style={styles.picture} />
           <Text style={styles.text}>{translate('REDEEM_CODE_DESC')}</Text>
           {errorMessage !== '' && (
-            <Text role="alert" style={[styles.text, styles.error]}>
-              {errorMessage}
-            </Text>
+            <Notice role="alert" says={errorMessage}>
+              <Text style={[styles.text, styles.error]}>{errorMessage}</Text>
+            </Notice>
           )}
           <View style={styles.form}>
             <FormField

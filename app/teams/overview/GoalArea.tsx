@@ -207,10 +207,11 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
     <FadingList maxHeight={RING - (2 * room) / 100} gap={8}>
       {days}
       {goal.pointsV2 === undefined && points}
-      {enduranceFamilies.map(({ km, icon }) => (
+      {enduranceFamilies.map(({ km, icon, sport }) => (
         <Detail
           key={km}
           picture={pictureOf(icon)}
+          sport={translate(sport)}
           color={accent}
           progress={hocState[km]}
           target={goal[km]}
@@ -242,6 +243,8 @@ function getDistanceAndFormat(currentKm: number, goalKm = 0, distanceFormat?: st
 type DetailProps = {
   icon?: AwesomeIconName;
   picture?: ImageSourcePropType;
+  /** What the picture stands for, unless the unit says it */
+  sport?: string;
   color: string;
   progress: number;
   target?: number;
@@ -252,7 +255,7 @@ type DetailProps = {
   children?: ReactNode;
 };
 
-function Detail({ icon, picture, color, progress, target, unit, children, ...shown }: DetailProps) {
+function Detail({ icon, picture, sport, color, progress, target, unit, children, ...shown }: DetailProps) {
   if (!target || Number.isNaN(progress)) return null;
   const { currentDistance = formatNumber(progress), goalDistance = formatNumber(target) } = shown;
   const done = Math.min(Math.max(progress / target, 0), 1);
@@ -262,7 +265,9 @@ function Detail({ icon, picture, color, progress, target, unit, children, ...sho
       <View style={styles.line}>
         <View style={styles.icon}>
           {icon && <AwesomeIcon name={icon} style={styles.glyph} />}
-          {picture && <Image source={picture} resizeMode="contain" style={styles.picture} />}
+          {picture && (
+            <Image source={picture} resizeMode="contain" alt={sport} aria-label={sport} style={styles.picture} />
+          )}
         </View>
         <Text style={styles.amount} numberOfLines={2}>{`${amount} ${unit}`}</Text>
       </View>

@@ -5,6 +5,7 @@ import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
 import { network } from '../../platform/network';
+import { underWhite } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
 import { screenSize } from '../../ui/screenSize';
 import { Touchable } from '../../ui/Touchable';
@@ -63,7 +64,7 @@ export class FilmButton extends PromiseComponent<Props, State> {
           this.props.children
         )}
         <Touchable
-          style={[styles.button, { backgroundColor: this.props.color }]}
+          style={[styles.button, { backgroundColor: underWhite(this.props.color) }]}
           onPress={this.show}
           aria-label={translate('START')}
           aria-busy={isLoading}

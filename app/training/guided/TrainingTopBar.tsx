@@ -3,6 +3,7 @@ import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { underWhite } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
 import { ProgressRing } from '../../ui/ProgressRing';
 import { chosen } from '../../ui/pressFeedback';
@@ -28,7 +29,7 @@ type Props = {
 
 /** How far a workout has come */
 export const TrainingTopBar = (props: Props) => (
-  <View style={[styles.bar, { backgroundColor: props.color }]}>
+  <View style={[styles.bar, { backgroundColor: underWhite(props.color) }]}>
     <TopEdge color={props.color} />
     <ProgressRing
       size={DIAMETER}

@@ -11,6 +11,7 @@ import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { ButtonBottom } from '../../ui/ButtonBottom';
 import { Loading } from '../../ui/Loading';
 import { MailLink } from '../../ui/MailLink';
+import { Notice } from '../../ui/Notice';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 import { tellFailure } from '../../ui/tellFailure';
@@ -119,10 +120,10 @@ class ShareOwnWorkoutScreen extends PromiseComponent<Props, State> {
   }
 
   private renderError = () => (
-    <View style={styles.error}>
+    <Notice role="alert" says={translate('ERROR_WITH_ONE_TEAM')} style={styles.error}>
       <Text style={styles.errorText}>{translate('ERROR_WITH_ONE_TEAM')}</Text>
       <MailLink mailAdress={SharedConstants.SUPPORT_MAIL_ADDRESS} />
-    </View>
+    </Notice>
   );
 
   private renderTeams = () => (

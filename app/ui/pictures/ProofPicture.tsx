@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
+import { underWhite } from '../accentText';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { screenSize } from '../screenSize';
@@ -18,7 +19,7 @@ type Props = {
 export const ProofPicture = ({ address, color, onPress }: Props) => (
   <Button color={room} style={styles.box} aria-label={translate('ADD_PICTURE')} onPress={() => onPress()}>
     {address !== '' && <FastImage source={{ uri: address }} resizeMode="cover" style={styles.picture} />}
-    <View style={[styles.mark, address !== '' && styles.corner, { backgroundColor: color.colorCode }]}>
+    <View style={[styles.mark, address !== '' && styles.corner, { backgroundColor: underWhite(color.colorCode) }]}>
       <Ionicon name="add" style={styles.glyph} />
     </View>
   </Button>
