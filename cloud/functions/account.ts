@@ -7,11 +7,11 @@ import { activeMembers } from './activeMembers';
 import { callable } from './callable';
 import { placesIn } from './elsewhere';
 import { type Changes, database, read, readUnlessBroken } from './firebase';
+import { inBatches } from './inBatches';
 import { inTurn } from './inTurn';
 import { leaveTeam } from './teamChanges';
 
-/** Files deleted at a time */
-const AT_ONCE = 50;
+const FILES_AT_ONCE = 50;
 
 /**
  * Removes a member with all that is theirs. The account goes last: should anything fail before, they can still sign in
@@ -99,7 +99,5 @@ async function deleteFiles(uid: string, paths: string[]) {
     const [{ metadata }] = (await file.exists())[0] ? await file.getMetadata() : [{}];
     if (metadata?.ownerId === uid) await file.delete({ ignoreNotFound: true });
   };
-  for (let start = 0; start < paths.length; start += AT_ONCE) {
-    await Promise.all(paths.slice(start, start + AT_ONCE).map(deleteOwn));
-  }
+  await inBatches(FILES_AT_ONCE, paths, deleteOwn);
 }

@@ -7,9 +7,10 @@ import type { PushPreference, TeamMember, TrackerType, UserRecord, WorkoutRecord
 import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 import { asKey, callable } from './callable';
 import { read, readUnlessBroken } from './firebase';
+import { inBatches } from './inBatches';
 import { listedTeams } from './listedTeams';
-import { forget, hideTokens, tokensOf } from './phones';
-import { push } from './push';
+import { AT_ONCE, forget, hideTokens, tokensOf } from './phones';
+import { type Push, push } from './push';
 import { requireCaptain } from './teams';
 
 type Values = Record<string, string | number>;
@@ -102,23 +103,20 @@ async function memberName(teamId: string, uid: string) {
 /** Tells the other members who want to know of this kind, each once and in their language. */
 async function notify(teamIds: string[], sender: string, kind: PushPreference, words: Words, values: Values) {
   const members = new Set((await Promise.all(teamIds.map((id) => othersIn(id, sender)))).flat());
-  const tokens = new Map<string, string>();
+  const messages = new Map<string, Push & { uid: string }>();
   const reach = async (uid: string) => {
     const chosen = await readUnlessBroken<UserRecord['pushPreferences']>(`users/${uid}/data/pushPreferences`);
     const wishes = chosen ?? PUSH_DEFAULTS;
-    if (wishes.GLOBAL && wishes[kind]) for (const token of await tokensOf(uid)) tokens.set(token, uid);
+    if (!wishes.GLOBAL || !wishes[kind]) return;
+    const tokens = await tokensOf(uid);
+    const locale = tokens.length && (await readUnlessBroken(`users/${uid}/data/settings/language`));
+    const { title, body } = words;
+    const text = typeof body === 'string' ? pushText(locale, body, values) : body.asWritten;
+    for (const token of tokens) messages.set(token, { uid, token, title: pushText(locale, title, values), body: text });
   };
-  await Promise.all([...members].map(reach));
-  const messages = await Promise.all(
-    [...tokens].map(async ([token, uid]) => {
-      const locale = await readUnlessBroken(`users/${uid}/data/settings/language`);
-      const { title, body } = words;
-      const text = typeof body === 'string' ? pushText(locale, body, values) : body.asWritten;
-      return { token, title: pushText(locale, title, values), body: text };
-    }),
-  );
-  const gone = await push(messages);
-  await Promise.all(gone.map((token) => forget(tokens.get(token) ?? '', token)));
+  await inBatches(AT_ONCE, [...members], reach);
+  const gone = await push([...messages.values()]);
+  await inBatches(AT_ONCE, gone, (token) => forget(messages.get(token)?.uid ?? '', token));
 }
 
 /** Members write the list of their teams themselves, so that only the teams know who is in them. */

@@ -2,9 +2,12 @@ import { onValueCreated } from 'firebase-functions/v2/database';
 import { phoneOf } from '../../common/phoneOf';
 import type { TeamMember } from '../../common/records';
 import { type Changes, database, read, readUnlessBroken } from './firebase';
+import { inBatches } from './inBatches';
 
 /** Nobody has more, and each costs time. */
 const MOST_PHONES = 20;
+/** Members whose phones are looked up at a time */
+export const AT_ONCE = 500;
 
 /** The tokens by which a member is reached */
 export async function tokensOf(uid: string): Promise<string[]> {
@@ -24,25 +27,23 @@ export const forget = (uid: string, token: string) =>
  */
 export const hideToken = onValueCreated(
   { ref: '/teams/{team}/members/{member}/messagingToken', retry: true },
-  async ({ params: { team, member }, data }) => {
-    await database.ref().update(await planHiding(team, member, data.val()));
-  },
+  ({ params: { team, member }, data }) => hide(team, member, data.val()),
 );
 
 /** The same for what has stood in a team since before there was `hideToken` */
 export async function hideTokens(teamId: string, members: Record<string, TeamMember>) {
-  const shown = Object.entries(members).flatMap(([uid, { messagingToken }]) =>
-    messagingToken ? [planHiding(teamId, uid, messagingToken)] : [],
-  );
-  if (shown.length) await database.ref().update(Object.assign({}, ...(await Promise.all(shown))));
+  const shown = Object.entries(members).filter(([, { messagingToken }]) => messagingToken);
+  await inBatches(AT_ONCE, shown, ([uid, { messagingToken = '' }]) => hide(teamId, uid, messagingToken));
 }
 
-async function planHiding(teamId: string, uid: string, token: string): Promise<Changes> {
-  const hidden = { [`teams/${teamId}/members/${uid}/messagingToken`]: null };
+async function hide(team: string, uid: string, token: string) {
   const [owner, name] = await Promise.all([read<string>(ownerOf(token)), read(`users/${uid}/data/name`)]);
   // Another phone may still be signed in to an account that is gone.
-  if (!name || (owner && owner !== uid)) return hidden;
-  return { ...hidden, ...planPhone(uid, token), [ownerOf(token)]: uid };
+  const isTheirs = !!name && (!owner || owner === uid);
+  await database.ref().update({
+    [`teams/${team}/members/${uid}/messagingToken`]: null,
+    ...(isTheirs && { ...planPhone(uid, token), [ownerOf(token)]: uid }),
+  });
 }
 
 export const planPhone = (uid: string, token: string): Changes => ({
