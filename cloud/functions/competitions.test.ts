@@ -319,6 +319,26 @@ test('nobody takes all places of a challenge, by whatever way', async () => {
   await expect(join(nina, 'Crows')).resolves.toMatchObject({ teamName: 'Crows' });
 });
 
+test('a school enters all its classes, also before the pupils are there where it has made the challenge', async () => {
+  const [teacher, pupil] = [await signUp('teacher'), await signUp('pupil')];
+  const classes = Array.from({ length: 8 }, (_, i) => `class${i}`);
+  for (const team of classes) await found(team, teacher);
+  const enterAll = async (competitionId: string) => {
+    for (const team of classes) {
+      await teacher.call('addTeamToCompetitionCallable', { competitionId, teamShortIdentifier: team.toUpperCase() });
+    }
+    return teacher.read(`competitions/${competitionId}/data/teamCount`);
+  };
+  await put({
+    'competitions/sportsday/data': { ...running, maxTeams: 15 },
+    [`users/${teacher.uid}/competitions/sportsday`]: { name: running.name, shortIdentifier: 'SPORTS' },
+    'competitions/town/data': { ...running, maxTeams: 15 },
+  });
+  expect(await enterAll('sportsday')).toBe(8);
+  await put(Object.fromEntries(classes.map((team) => [`teams/${team}/members/${pupil.uid}`, { name: 'pupil' }])));
+  expect(await enterAll('town')).toBe(8);
+});
+
 test('a long list of teams costs nobody else time', async () => {
   await put({ 'competitions/queue/data': running });
   const mal = await signUp('mallory');

@@ -22,8 +22,8 @@ import { claimCode, refuseStranger } from './teams';
 
 /** Of a challenge that a member made */
 const MAX_TEAMS = 15;
-/** Of the teams that one captain leads, where places are limited: others want one, too. */
-const MOST_OF_ONE = 5;
+/** Of the teams in which their captain is alone, where places are limited: others want one, too. */
+const MOST_ALONE = 5;
 
 export const createCompetitionCallable = callable<'createCompetitionCallable'>(async (input, uid) => {
   refuseOthers(uid, input.userId);
@@ -82,18 +82,18 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
   const division = input.division ? asKey(input.division) : undefined;
   const subdivision = division && input.subdivision ? asKey(input.subdivision) : undefined;
   await signUp(id, async (round) => {
-    const [team, entry, members, answers, others] = await Promise.all([
+    const [team, entry, members, answers, placesAlone] = await Promise.all([
       read<TeamData>(`teams/${teamId}/data`),
       read<TeamCompetitionEntry>(`competitions/${id}/teams/${teamId}`),
       activeMembers(teamId),
       answersOf(id, input),
-      round.competition.maxTeams ? signedUpBy(uid, id) : [],
+      round.competition.maxTeams ? countPlacesAlone(uid, id) : Number.POSITIVE_INFINITY,
       requireAreas(id, { division, subdivision }),
     ]);
     if (team?.creator !== uid) throw new HttpsError('permission-denied', 'Only the captain signs a team up');
     if (entry || round.entered.has(teamId)) throw new HttpsError('already-exists', 'The team takes part already');
-    const now = [...round.entered.values()].filter(({ captain }) => captain === uid);
-    if (round.competition.maxTeams && others.length + now.length >= MOST_OF_ONE) {
+    const now = [...round.entered.values()].filter((other) => other.captain === uid && other.members < 2);
+    if (members.length < 2 && now.length >= placesAlone) {
       throw new HttpsError('out-of-range', 'The other places are for others');
     }
     const place = `competitionRegistrations/${id}/teams/${teamId}`;
@@ -108,12 +108,13 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
   return null;
 });
 
-/** The teams for which a captain holds a place */
-async function signedUpBy(uid: string, id: string) {
+/** How many more a captain may take for teams that nobody else is in. Whoever made the challenge fills it as they like. */
+async function countPlacesAlone(uid: string, id: string) {
+  if (await read(`users/${uid}/competitions/${id}`)) return Number.POSITIVE_INFINITY;
   const noted = database.ref(`users/${uid}/elsewhere/competitionRegistrations/${id}/teams`);
   const newest = Object.keys((await noted.limitToLast(MOST_TEAMS).get()).val() ?? {});
-  const names = await Promise.all(newest.map((teamId) => read(`competitions/${id}/teams/${teamId}/teamName`)));
-  return names.filter((name) => name !== null);
+  const sizes = await Promise.all(newest.map((teamId) => read<number>(`competitions/${id}/teams/${teamId}/members`)));
+  return MOST_ALONE - sizes.filter((members) => members === 1).length;
 }
 
 /** Puts a member into a new team, or into one that has room. */
