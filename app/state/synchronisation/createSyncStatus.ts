@@ -181,9 +181,13 @@ export function createSyncStatus(
 
   async function synchronize({ isInitial = false, isQuiet = false, user }: Request) {
     if (current) {
-      if (!current.isQuiet || isQuiet) return;
-      current.isQuiet = false;
-      return setStatus(LOADING);
+      if (current.isQuiet && !isQuiet) {
+        current.isQuiet = false;
+        setStatus(LOADING);
+      }
+      // What the app was closed in is on its way. Nobody waits for that to see their teams.
+      if (isInitial && !(await getTeam().loadData(getUser().getTeamIds())).length) setLoading(false);
+      return;
     }
     const run: Run = { isLoggedOut: false, isQuiet, user };
     current = run;

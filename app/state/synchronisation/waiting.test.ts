@@ -76,6 +76,27 @@ test('a workout that is saved during a synchronisation goes up after it', async 
   expect(await pointsInBackend(phone)).toBe(42);
 });
 
+test('while what the app was closed in goes up on a slow network, its member sees their teams', async () => {
+  const { device, phone } = await newMember('Dana');
+  const teamId = await phone.user.addTeam('', 'Early birds');
+  await phone.synchronize();
+  const opened = openApp(device);
+  await opened.user.loadData();
+  await opened.train(1);
+  const { functions } = opened.services;
+  const upload = functions.saveUnsyncedWorkout.bind(functions);
+  let answer = () => {};
+  const isSlow = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  jest.spyOn(functions, 'saveUnsyncedWorkout').mockImplementationOnce((input) => isSlow.then(() => upload(input)));
+  const sending = opened.synchronize();
+  await opened.syncStatus.synchronize(true);
+  expect([opened.syncStatus.loading, opened.team.data(teamId)?.name]).toEqual([false, 'Early birds']);
+  answer();
+  await sending;
+});
+
 test('team mates hear once of a workout that gets a picture while it is being uploaded', async () => {
   const { phone } = await newMember('Bodo');
   const { functions } = phone.services;
