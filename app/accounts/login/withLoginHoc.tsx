@@ -85,6 +85,9 @@ type ContainerProps = ScreenProps<'Login' | 'LoginModal'> & WithUser & WithTeam 
 
 const { COLOR, LOGIN_PROVIDERS, FIREBASE_SIGN_IN_METHODS, RELEASE_INFO_POPUP_VERSION } = SharedConstants;
 
+/** The device has such a change at once. Nobody waits at the sign-in for the backend to get it. */
+const sendLater = (change: Promise<unknown>) => void change.catch(Logger.logError);
+
 /** Signs members in, and finds out who is new. */
 export function withLoginHoc(Screen: ComponentType<LoginProps>) {
   class LoginContainer extends PromiseComponent<ContainerProps, LoginState> {
@@ -192,7 +195,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       // Who comes with a provider later may have lost their password by that.
       const known = userState.getCurrentUser().loginProvider;
       const isNew = known === undefined || (provider !== LOGIN_PROVIDERS.MAIL && provider !== known);
-      if (scores && isNew) userState.setUserLoginProvider(provider).catch(Logger.logError);
+      if (scores && isNew) sendLater(userState.setUserLoginProvider(provider));
       if (this.reauthenticate) return 'Back';
       if (!scores) {
         Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');
@@ -203,9 +206,9 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
         return 'RegistrationProfile';
       }
       if (scores !== 'later') {
-        await userState.setFitnessScore(scores.fitnessScore, true);
-        await userState.setActivityScore(scores.activityScore, true);
-        await userState.setLastScoreAdaption(scores.now, true);
+        sendLater(userState.setFitnessScore(scores.fitnessScore, true));
+        sendLater(userState.setActivityScore(scores.activityScore, true));
+        sendLater(userState.setLastScoreAdaption(scores.now, true));
       }
       Logger.logEvent('login_completed', { provider });
       await this.loginWithUser();
@@ -236,8 +239,8 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       const { userState } = this.props;
       const { Id, settings, teams } = userState.getCurrentUser();
       await setLocale(settings.language).catch(Logger.logError);
-      if (!settings.color) await userState.setSettings({ ...settings, color: { ...COLOR[0] } });
-      if (teams) await userState.activatePush();
+      if (!settings.color) sendLater(userState.setSettings({ ...settings, color: { ...COLOR[0] } }));
+      if (teams) sendLater(userState.activatePush());
       await this.stored.setReleaseInfoPopupVersion(Id, RELEASE_INFO_POPUP_VERSION);
     }
 
