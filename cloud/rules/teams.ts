@@ -34,6 +34,7 @@ import {
 const SUMS = ['points', 'reps', 'km'];
 /** The team after the change, seen from its data and from its workouts */
 const newTeam = 'newData.parent().parent()';
+const newRoot = `${newTeam}.parent().parent()`;
 const correctedWorkout = `${newTeam}.child('data/correctedBy').val()`;
 const exclusion = `child('workouts/' + ${correctedWorkout} + '/exclude')`;
 const isCorrection = `${team}.${exclusion}.exists() !== ${newTeam}.${exclusion}.exists()`;
@@ -57,6 +58,9 @@ const goal = {
 const limit = "root.child('formerMembers/' + $team + '/' + auth.uid)";
 const staysAway = all(...['data', 'newData'].map((entry) => `${entry}.parent().child('left').exists()`));
 const MOMENT_MS = 5 * 60_000;
+
+/** Whoever joins a team puts it into their list in the same step. */
+const isListed = (place: string) => `${place}.child('users/' + auth.uid + '/data/teams/' + $team).exists()`;
 
 export const teams = {
   $team: {
@@ -95,14 +99,19 @@ export const teams = {
       '.indexOn': 'lastModified',
       $member: {
         '.write': either(
-          // Members write about themselves, also those who left, or whose team has ended. To come in they need a seat,
-          // which `validateJoinTeamCallable` keeps for them, or found the team.
+          // Members write about themselves, also those who left, or whose team has ended: their phone may not know it yet.
+          // To come in they need a seat, which `validateJoinTeamCallable` keeps for them, or found the team.
           all(
             isMe('$member'),
             either(
               all(
                 `!${team}.child('data').exists()`,
-                either(`${newTeam}.child('data').exists()`, "!newData.hasChild('name')"),
+                either(
+                  `${newTeam}.child('data').exists()`,
+                  "!newData.hasChild('name')",
+                  isListed('root'),
+                  `!${isListed(newRoot)}`,
+                ),
               ),
               all('data.exists()', either("!data.child('left').exists()", "newData.child('left').exists()")),
               "root.child('teamSeats/' + $team + '/' + auth.uid).val() > now",
