@@ -85,6 +85,25 @@ test('whoever goes by keys opens a post, and goes on where they were', async () 
   await button(anna, 'Back').click();
 });
 
+test('who scrolls down in a long chat finds all of it', async () => {
+  const message = (i: number) => ({
+    Id: `old${i}`,
+    message: `Day ${i}.`,
+    name: 'MESSAGE',
+    userId: 'cleo',
+    timestamp: i,
+  });
+  const messages = Array.from({ length: 60 }, (_, i) => [`old${i}`, { ...message(i), senderName: 'cleo' }]);
+  await getDatabase().ref('messages/crew').update(Object.fromEntries(messages));
+  await open(ben, 'Your team messages');
+  await post(ben, 'Day 59.').hover();
+  while (!(await post(ben, 'Day 0.').count())) {
+    await ben.mouse.wheel(0, 500);
+    await ben.waitForTimeout(50);
+  }
+  await button(ben, 'Back').click();
+});
+
 test('the feed begins with the newest workout, which the captain takes out of the count, and back in', async () => {
   await open(anna, 'Your team activities');
   await anna.getByRole('heading', { name: 'Activities - Crew' }).waitFor();

@@ -65,7 +65,7 @@ const TEAM_WORKOUTS_CHUNK = 1048576;
 /** What is new joins the last chunk up to this size, and begins another one after that. */
 const OPEN_CHUNK = 65536;
 
-/** The teams as each device has them. Records are replaced, never changed, so that what is new can be told. */
+/** The teams as each device has them */
 const storedTeams = new WeakMap<DeviceStores, Map<string, TeamRecord>>();
 
 /** A logout removes what begins with these. */
@@ -189,10 +189,8 @@ export class AsyncStorageService extends TrackerStorage {
       const hasMostlyOld = changes && 2 * Object.keys(changes).length < Object.keys(workouts).length;
       if (!count || !hasMostlyOld) await this.replaceChunks(teamId, workouts);
       else if (Object.keys(changes).length) await this.addToChunks(teamId, count - 1, changes);
-      const parts = Object.keys({ ...known, ...record }) as (keyof typeof record)[];
-      if (!known || parts.some((part) => record[part] !== known[part])) {
-        await this.write(TEAM_STORAGE_NAME + teamId, record);
-      }
+      const { workouts: _, ...before } = known ?? {};
+      if (!count || isNew(record, before)) await this.write(TEAM_STORAGE_NAME + teamId, record);
       this.teams.set(teamId, team);
     });
   }
@@ -236,6 +234,7 @@ export class AsyncStorageService extends TrackerStorage {
     if (text.length > OPEN_CHUNK) await this.write(chunkKey(teamId, last + 1), changes);
     else await this.write(chunkKey(teamId, last), { ...JSON.parse(text), ...changes });
   }
+
   /** Those of an earlier, longer save would come back as workouts of today. */
   private async removeChunks(teamId: string, from: number) {
     for (const part of await this.partsOf(teamId)) if (part >= from) await this.remove(chunkKey(teamId, part));
@@ -441,9 +440,12 @@ export class AsyncStorageService extends TrackerStorage {
   }
 }
 
+/** Records are replaced, never changed, so that most need no closer look. */
+const isNew = (one: unknown, other: unknown) => one !== other && JSON.stringify(one) !== JSON.stringify(other);
+
 /** Later chunks win over earlier ones, so that what is gone has to be marked. */
 function changesOf(known: Workouts, workouts: Workouts): Workouts {
-  const changed = Object.entries(workouts).filter(([id, workout]) => workout !== known[id]);
+  const changed = Object.entries(workouts).filter(([id, workout]) => isNew(workout, known[id]));
   const gone = Object.keys(known).filter((id) => !(id in workouts));
   const mark = { deleted: true } as TeamWorkout;
   return Object.fromEntries([...changed, ...gone.map((id): [string, TeamWorkout] => [id, mark])]);

@@ -9,12 +9,12 @@ import { openUntil, phoneWith } from './phones';
 
 const MEMBERS = 20;
 const AT_ONCE = 500;
-const RANKING = 'The best of the crowd';
+export const RANKING = 'The best of the crowd';
 const now = Date.now();
 const period = { name: { default: 'Crowd' }, startTime: now - 1000 * DAY_MS, endTime: now + DAY_MS };
 
 /** A challenge of so many teams, with twenty members in each. The teams are `<id>-0`, `<id>-1` … */
-async function gather(id: string, teamCount: number) {
+export async function gather(id: string, teamCount: number) {
   const data: CompetitionData = {
     ...period,
     activities: ['ALL'],

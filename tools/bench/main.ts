@@ -6,8 +6,19 @@ import { type Stage, setStage } from '../../e2e/stage';
 import { bundleEmptyApp } from '../bundle';
 import { median, ratioOf } from './compare';
 import { opensAmong, savesAmong } from './crowds';
+import { bytesOfDay } from './day';
 import { enterAtOnce } from './kickOff';
-import { openStatistics, openUntil, phoneWith, pressUntil, readAll, SEVENTH, settled, silence } from './phones';
+import {
+  openStatistics,
+  openUntil,
+  phoneWith,
+  pressUntil,
+  readAll,
+  SEVENTH,
+  settled,
+  silence,
+  writtenForNews,
+} from './phones';
 import { writesAmong } from './write';
 
 // How fast Pulsaro is, as ratios within one run: against the same with little data, the plainest code, or an empty app.
@@ -114,6 +125,13 @@ async function measureScreens(stage: Stage) {
     }),
   );
 
+  await report('what a phone writes for a new workout in a team of 20,000, against one of 200', 2, () =>
+    ratioOf(
+      () => writtenForNews(large, 'large'),
+      () => writtenForNews(small, 'small'),
+    ),
+  );
+
   const few = await phoneWith(stage, 'few', { ...usual, ownWorkouts: 200 });
   const many = await phoneWith(stage, 'many', { ...usual, ownWorkouts: 20_000 });
   const openTab = (home: Page) => () => openStatistics(home.context(), stage.origin);
@@ -143,6 +161,9 @@ async function main() {
   await report('the page of a challenge of 5,000 teams, against one of 5', 1.3, () => opensAmong(5000, 5, stage));
   await report('a thousand people who sign up for a challenge at once, against a hundred', 5, () =>
     enterAtOnce(1000, 100, stage),
+  );
+  await report('what the database sends on a member’s ordinary day, against what is new there', 2, () =>
+    bytesOfDay(stage),
   );
   await stage.clear();
   process.exit(hasMissed ? 1 : 0);

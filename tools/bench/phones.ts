@@ -61,6 +61,8 @@ export async function phoneWith(stage: Stage, name: string, size: Size) {
 export const settled = (home: Page) => home.getByText('Sync success!').first().waitFor({ state: 'detached' });
 
 declare global {
+  /** Characters that the page has stored */
+  var written: number | undefined;
   /** Milliseconds until the text that is waited for can be read */
   var seenAfter: Promise<number>;
 }
@@ -147,4 +149,23 @@ export async function readAll(phone: BrowserContext, origin: string) {
   });
   await page.close();
   return time;
+}
+
+/** Characters that the phone of `phoneWith` stores when a team mate has exercised */
+export async function writtenForNews(home: Page, name: string) {
+  await home.evaluate(() => {
+    if (globalThis.written === undefined) {
+      const { put } = IDBObjectStore.prototype;
+      IDBObjectStore.prototype.put = function (value, key) {
+        globalThis.written = (globalThis.written ?? 0) + String(value).length;
+        return put.call(this, value, key);
+      };
+    }
+    globalThis.written = 0;
+  });
+  const [workout] = Object.values(workoutsOf([`${name}1`], 1));
+  await getDatabase().ref(`teams/${name}0/workouts`).push(workout);
+  await pressUntil(home, 'Reload', 'Sync success!');
+  await settled(home);
+  return home.evaluate(() => globalThis.written ?? 0);
 }
