@@ -13,7 +13,7 @@ import { DistanceReports } from './DistanceReports';
 import { gotOn, isOnTheWay, LONGEST_GAP_MS, LONGEST_REST_MS } from './interruptions';
 import { PositionFilter } from './PositionFilter';
 import type { KeptRun } from './passOn';
-import { getStartState, type RunningState, TrackingLifecycle } from './RunningState';
+import { getStartState, NO_ACCESS, type RunningState, TrackingLifecycle } from './RunningState';
 
 const { READY, TRACKING, PAUSED, FINISHED } = TrackingLifecycle;
 
@@ -24,8 +24,6 @@ const LATEST_FIX_MS = 60_000;
 const SAME_DELAY_MS = 1000;
 /** Whoever starts may have moved on from where they were so long ago. */
 const OLD_START_MS = 10_000;
-/** Then there is no position, whatever is asked for. */
-const NO_ACCESS: LocationAuthorization[] = ['notAsked', 'denied', 'off'];
 /** Deliveries of fixes between two saves, at least */
 const UNSAVED_DELIVERIES = 11;
 /** Saving writes the whole track: at this share of new points, a fix costs the same at the end of a marathon. */

@@ -7,6 +7,9 @@ import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/wo
 export const TrackingLifecycle = { READY: 0, TRACKING: 1, PAUSED: 2, FINISHED: 3, SUMMARY: 4 } as const;
 export type TrackingLifecycle = (typeof TrackingLifecycle)[keyof typeof TrackingLifecycle];
 
+/** Then there is no position, whatever is asked for. */
+export const NO_ACCESS: LocationAuthorization[] = ['notAsked', 'denied', 'off'];
+
 /** Everything about a recording, as the screen shows it and the device keeps it. */
 export type RunningState = {
   lifecycle: TrackingLifecycle;
