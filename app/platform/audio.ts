@@ -65,7 +65,8 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false, t
       start();
     },
     pause() {
-      isPaused = true;
+      // Also while it loads, when the player tells nothing that could be compared later.
+      isPaused = wasHalted = true;
       // What a call has stopped on an iPhone goes on after it, unless it is stopped once more.
       if (Platform.OS !== 'ios' || !player.paused) player.pause();
     },
