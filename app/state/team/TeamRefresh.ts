@@ -61,7 +61,7 @@ export class TeamRefresh {
 
   private membersOf(teamId: string, fetched: Record<string, TeamMember> | null) {
     const team = this.cache.teams[teamId];
-    const event = { teamName: team?.data?.name, functionName: 'teamService/getUpdatedMembers' };
+    const event = { teamId, functionName: 'teamService/getUpdatedMembers' };
     return merge(team?.members, fetched, (member, userId) => {
       if (!member.name && !member.left) Logger.logEvent('member_without_name_found', { ...event, userId });
       return !isMember(member);
