@@ -18,7 +18,7 @@ export function describeScreenReader(phone: () => Phone) {
     const isHeard = (text: RegExp) => phone().heard.some((heard) => text.test(heard));
     await phone().activate(/^Did the express workout/);
     expect([isHeard(/^That counts/), isHeard(second)]).toEqual([true, false]);
-    await phone().waitFor(() => phone().said.some((text) => /^Emi.*Did the express workout/.test(text)), 'Emi');
+    await phone().waitFor(() => phone().said.includes('Emi T.'), 'Emi');
     await phone().activate('Back');
     expect([isHeard(/^That counts/), isHeard(second)]).toEqual([false, true]);
   });

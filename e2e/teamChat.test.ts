@@ -75,7 +75,7 @@ test('whoever goes by keys opens a post, and goes on where they were', async () 
   await open(anna, 'Your team messages');
   const hello = post(anna, 'Hello!');
   await hello.press('Enter');
-  const details = anna.getByRole('group', { name: 'cleo, Hello!' });
+  const details = anna.getByRole('group', { name: 'cleo' });
   await details.waitFor();
   await anna.keyboard.press('Tab');
   expect(await details.locator(':focus').count()).toBe(1);

@@ -16,7 +16,9 @@ export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
 /** A coloured area to press; what stands in it and its shape come from the caller. A lone glyph needs an `aria-label`. */
 export function Button({ color, outlined = false, style, ...area }: ButtonProps) {
   const fill = outlined ? 'rgba(0,0,0,0)' : color && underWhite(color.colorCode);
-  const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : color?.colorCode2;
+  // What is darker than its colour by itself gets lighter.
+  const pressed = fill === color?.colorCode ? color?.colorCode2 : color?.colorCode;
+  const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : pressed;
   const press = usePress(area.onPress, area['aria-label']);
   // Whoever goes by keyboard stays on a button that is switched off for a moment.
   useEffect(() => (area.disabled ? returnFocus : undefined), [area.disabled]);

@@ -75,7 +75,7 @@ function Details(props: Props) {
   );
 
   return (
-    <InFront label={`${nameOf(messageData)}, ${messageData.message}`} style={styles.overTopBar}>
+    <InFront label={nameOf(messageData)} style={styles.overTopBar}>
       <StatusBar style="light" />
       <SheetPage progress={progress} top={PlatformConstants.HEADER_HEIGHT - 10} onPressBeside={goBack}>
         <ScrollView style={styles.content}>

@@ -6,6 +6,7 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { Camera, cameraPermission } from '../../platform/Camera';
 import type { CameraHandle } from '../../platform/Camera.types';
+import { InFront } from '../../platform/InFront';
 import { NoSwipe } from '../../platform/NoSwipe';
 import { settingsApp } from '../../platform/settingsApp';
 import { Button } from '../Button';
@@ -110,14 +111,17 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
     const { visible, color } = this.props;
     if (!visible) return null;
     if (this.state.loading) return <Loading visible />;
+    const title = translate('PROFILE_PICTURE__CAMERA');
     const translateY = this.entry.interpolate({ inputRange: [0, 1], outputRange: [screenSize.height, 0] });
     return (
-      <Animated.View style={[styles.layer, { opacity: this.entry, transform: [{ translateY }] }]}>
+      <InFront label={title} style={styles.layer}>
         <NoSwipe />
-        <TopBar title={translate('PROFILE_PICTURE__CAMERA')} showCloseIcon closeAction={this.goBack} color={color} />
-        <BottomEdge color="#000000" />
-        <View style={styles.preview}>{this.state.appState !== 'background' && this.preview()}</View>
-      </Animated.View>
+        <Animated.View style={[styles.page, { opacity: this.entry, transform: [{ translateY }] }]}>
+          <TopBar title={title} showCloseIcon closeAction={this.goBack} color={color} />
+          <BottomEdge color="#000000" />
+          <View style={styles.preview}>{this.state.appState !== 'background' && this.preview()}</View>
+        </Animated.View>
+      </InFront>
     );
   }
 
@@ -175,7 +179,8 @@ const { PADDING } = SharedConstants;
 /** Within a square at the lower edge; on high displays they would fall out of it. */
 const controlsTop = Math.min(0.42 * screenSize.usableHeight, screenSize.width - 55 - PADDING);
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, zIndex: 20, backgroundColor: '#000' },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 20 },
+  page: { flex: 1, backgroundColor: '#000' },
   preview: { flex: 1, marginTop: PlatformConstants.HEADER_HEIGHT },
   controls: {
     position: 'absolute',
