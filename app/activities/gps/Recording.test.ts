@@ -284,6 +284,21 @@ test.each<[string, number, boolean, number]>([
   expect(measured(recording.state)).toEqual([FINISHED, total, 3600]);
 });
 
+test('a clock that is set back right after a rest takes nothing from a run either', async () => {
+  const sina = await runner('Sina');
+  const recording = await sina.open();
+  sina.run(10);
+  await recording.start();
+  sina.run(600);
+  await recording.pause();
+  sina.pass(900);
+  await recording.goOn();
+  sina.pass(-600);
+  sina.run(600);
+  await recording.finish();
+  expect(measured(recording.state)).toEqual([FINISHED, 1190, 3600]);
+});
+
 test('where only an old position is known, a run can start, and begins with the first new one', async () => {
   const tom = await runner('Tom');
   const recording = await tom.open();

@@ -359,12 +359,10 @@ export class Recording {
     const isSteady = Math.abs(clockAheadMs - this.lastAheadMs) < SAME_DELAY_MS;
     this.lastAheadMs = clockAheadMs;
     const isFirst = record.lifecycle === READY && !filter.positionReceived;
-    if (!isFirst && fix.timestamp <= record.lastPositionSaved) {
-      // An old one, unless the fixes go by the phone's clock, and that was set back.
-      const isSetBack = record.lastPositionSaved - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS;
-      if (isSetBack && this.doTrack) this.setBack(fix).catch(Logger.logError);
-      return;
-    }
+    // The fixes go by the phone's clock, and that was set back. Else it is an old one.
+    const isSetBack = !isFirst && this.knownUntil - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS;
+    if (isSetBack && this.doTrack) this.setBack(fix).catch(Logger.logError);
+    if (isSetBack || (!isFirst && fix.timestamp <= record.lastPositionSaved)) return;
     // Fixes may come late, but never early.
     if (!isFirst && change >= 0 && (change < LATEST_FIX_MS || !isSteady)) return;
     record.clockAheadMs = clockAheadMs;
@@ -379,9 +377,15 @@ export class Recording {
     }
   }
 
+  /** The last position, or the end of a pause after it */
+  private get knownUntil() {
+    const { lastPositionSaved, data } = this.record;
+    return Math.max(lastPositionSaved, this.pauseStart + (data.time.paused.at(-1) ?? 0));
+  }
+
   /** All that was measured stays as long as it was, and goes on from this fix. */
   private async setBack(fix: Fix) {
-    const ms = this.record.lastPositionSaved - fix.timestamp;
+    const ms = this.knownUntil - fix.timestamp;
     this.record.lastPositionSaved -= ms;
     this.record.lastLocation = fix;
     this.pauseStart -= ms;
