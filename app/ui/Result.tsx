@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { colors, isDarkMode } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { sportIcons } from '../core/sportIcons';
@@ -122,10 +122,14 @@ const whole = (value: number) => formatNumber(Math.round(value));
 
 const repetitions = sportIcons.reps[isDarkMode ? 'light' : 'normal'];
 
+/** A long label widens its tile there: browsers don't shrink texts until they fit, as phones do. */
+const IN_BROWSERS = Platform.OS === 'web' && ({ minWidth: 'min-content' } as unknown as ViewStyle);
+
 const styles = StyleSheet.create({
   panel: { backgroundColor: colors.contentBackground },
   row: { height: 80, flexDirection: 'row', backgroundColor: colors.background },
   tile: {
+    ...IN_BROWSERS,
     flex: 3,
     alignItems: 'center',
     justifyContent: 'center',
