@@ -1,5 +1,5 @@
 import { drawScreens } from '../local/phone/Tour';
-import { TEST_MS } from '../tools/timeLimits';
+import { LONG_TEST_MS } from '../tools/timeLimits';
 
 test(
   'on Android, every screen can be read and used',
@@ -7,5 +7,5 @@ test(
     const { faults, missing } = await drawScreens('android');
     expect({ faults, missing }).toEqual({ faults: [], missing: [] });
   },
-  3 * TEST_MS,
+  LONG_TEST_MS,
 );

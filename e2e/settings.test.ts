@@ -118,13 +118,10 @@ test('nothing is left of a deleted account, and the other phone still opens', as
   await enterAddress(page, 'rosa@mail.example');
   await field(page, 'Confirm password').waitFor();
 
+  // Whatever the backend refuses asks once more, perhaps while the question whether to log out is open.
+  const refusal = other.getByLabel('Sync error!');
+  await other.addLocatorHandler(refusal, () => button(refusal, 'No').click(), { noWaitAfter: true });
   await other.reload();
-  await button(other, 'No').click();
-  // What the backend refuses after that asks once more.
-  await other.addLocatorHandler(other.getByText('Please reauthenticate', { exact: true }), () =>
-    // The question whether to log out may be open behind it.
-    other.getByLabel('Sync error!').getByRole('button', { name: 'No' }).click(),
-  );
   await openMenu(other);
   await row(other, 'Change account').click();
   await button(other, 'Yes').click();

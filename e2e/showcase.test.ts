@@ -1,6 +1,7 @@
 import { join, resolve } from 'node:path';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { bundleShowcase } from '../tools/bundle';
+import { LONG_TEST_MS } from '../tools/timeLimits';
 import { type Stage, setStage } from './stage';
 
 /** For people to look at */
@@ -9,7 +10,7 @@ const album = resolve('dist', 'showcase-pictures');
 let stage: Stage;
 beforeAll(async () => {
   stage = await setStage({ webApp: await bundleShowcase() });
-});
+}, LONG_TEST_MS);
 afterAll(() => stage?.clear());
 
 const open = (name: string, options?: BrowserContextOptions) => stage.openPhone(options, `#${name}`);

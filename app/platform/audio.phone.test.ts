@@ -6,7 +6,7 @@ jest.mock('expo-audio', () => jest.requireActual('./testPlayer'));
 
 beforeEach(() => {
   jest.useFakeTimers();
-  Object.assign(phone, { isOnline: true, players: [] });
+  Object.assign(phone, { isOnline: true, isMuted: false, players: [] });
 });
 
 test.each([

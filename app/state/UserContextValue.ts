@@ -147,8 +147,8 @@ export type WorkoutMembers = {
   saveBuiltWorkout(built: BuiltWorkout, isUpdate?: boolean, existing?: WorkoutRecord): Promise<void>;
   addWorkout(details: WorkoutDetails, workout: WorkoutRecord, key: string): Promise<Scores>;
   updateWorkout(details: WorkoutDetails, workout: WorkoutRecord, existing: WorkoutRecord): Promise<Scores>;
-  /** The caller stores the scores, and emits "NEW_WORKOUT_TO_SYNC". */
-  deleteWorkout(workout: WorkoutRecord, timestamp: number): Promise<Scores>;
+  /** Takes it out of everything that it counted for: here at once, elsewhere as soon as there is a network. */
+  deleteWorkout(workout: WorkoutRecord): Promise<void>;
   calcScoresSince(time: number): Scores;
 
   /** The member's workouts done between both moments, the oldest first. */

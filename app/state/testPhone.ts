@@ -91,7 +91,7 @@ export function openApp(device: Device) {
       return built.workoutId;
     },
     delete(workoutId: string) {
-      return user.get().deleteWorkout(workoutOf(workoutId), Date.now());
+      return user.get().deleteWorkout(workoutOf(workoutId));
     },
   };
   const workoutOf = (workoutId: string): WorkoutRecord => ({ ...user.get().state.workouts[workoutId], Id: workoutId });

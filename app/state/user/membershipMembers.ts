@@ -104,15 +104,8 @@ export function membershipMembers(
     },
     async leaveTeam(teamId, userId) {
       const leaver = userId || member.uid;
-      const path = `teams/${teamId}/members/${leaver}`;
       await database.multiPathUpdate({
-        [`${path}/name`]: null,
-        [`${path}/picture`]: null,
-        // Earlier apps have left these two there.
-        [`${path}/messagingToken`]: null,
-        [`${path}/pushPreferences`]: null,
-        [`${path}/lastModified`]: SERVER_TIME,
-        [`${path}/left`]: true,
+        [`teams/${teamId}/members/${leaver}`]: { left: true, lastModified: SERVER_TIME },
         [`users/${leaver}/data/teams/${teamId}`]: null,
       });
       if (!userId) await members.removeTeam(teamId);

@@ -39,7 +39,7 @@ export function workoutMembers(
     scoreAdaption,
   });
 
-  /** Nobody who has finished a workout waits for the backend; the next synchronisation would bring them as well. */
+  /** Nobody who has finished or deleted a workout waits for the backend; the next synchronisation would bring them as well. */
   async function storeScores({ fitnessScore, activityScore, now: lastScoreAdaption }: Scores) {
     const scores = { fitnessScore, activityScore, lastScoreAdaption };
     await member.change(scores);
@@ -81,11 +81,12 @@ export function workoutMembers(
       await workouts.load();
       return members.calcScoresSince(member.current.lastScoreAdaption);
     },
-    async deleteWorkout(workout, timestamp) {
-      await members.addWorkoutDeleteToUnsynchedWorkouts(workout, timestamp);
+    async deleteWorkout(workout) {
+      await members.addWorkoutDeleteToUnsynchedWorkouts(workout, now());
       await record.decreaseStatistics(workout.points, workout.reps, workout.km);
       await workouts.load();
-      return members.calcScoresSince(member.current.registrationDate);
+      await storeScores(members.calcScoresSince(member.current.registrationDate));
+      events.emit('NEW_WORKOUT_TO_SYNC');
     },
     calcScoresSince: (time) => calcScoresSince(member.current, time, (since) => workouts.between(since), now()),
 

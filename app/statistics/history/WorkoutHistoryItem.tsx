@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import type { I18nText, WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { getMindfulnessPath } from '../../content/mindfulness/getMindfulnessPath';
-import { useConnectionStatus, type WithConnectionStatus } from '../../core/ConnectionStatus';
 import { colors, isDarkMode } from '../../core/colors';
 import { generalFailure } from '../../core/generalFailure';
 import { Logger } from '../../core/Logger';
@@ -13,14 +12,13 @@ import { translate } from '../../core/translation';
 import { isIndividualWorkout } from '../../core/utilities';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { useCompetition } from '../../state/CompetitionContext';
-import { useUser } from '../../state/UserContext';
+import { type UserContextValue, useUser } from '../../state/UserContext';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
 import { Button } from '../../ui/Button';
 import { FixedText } from '../../ui/FixedText';
 import { type OpenRow, SwipeableRow } from '../../ui/SwipeableRow';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { type Metric, selectMetric } from '../metric';
-import { deleteForGood, type WorkoutDeleter } from './deleteForGood';
 import { WorkoutSummary } from './WorkoutSummary';
 
 type ItemProps = {
@@ -37,11 +35,10 @@ type ItemProps = {
   onOpen: (row: OpenRow | null) => unknown;
 };
 
-type Props = ItemProps &
-  WithConnectionStatus & {
-    userState: WorkoutDeleter & { distanceFormat: string };
-    competitionState: Metric & { customWorkoutNames: readonly I18nText[] };
-  };
+type Props = ItemProps & {
+  userState: Pick<UserContextValue, 'deleteWorkout'> & { distanceFormat: string };
+  competitionState: Metric & { customWorkoutNames: readonly I18nText[] };
+};
 
 /** One of the member's workouts: a press shows more of it, a swipe to the left deletes it. */
 class HistoryItem extends PromiseComponent<Props> {
@@ -52,12 +49,13 @@ class HistoryItem extends PromiseComponent<Props> {
 
   /** Goes on when the row has made room for the overlay. */
   deleteUserWorkout = async () => {
-    const { workout, userState, connection, openPopUp } = this.props;
+    const { workout, userState, openPopUp } = this.props;
     const { onWorkoutDeleteStarted, onWorkoutDeleteFinished } = this.props;
     if (this.isForGood) return openPopUp();
     onWorkoutDeleteStarted();
     try {
-      await deleteForGood(userState, workout, connection.isConnected);
+      await userState.deleteWorkout(workout);
+      Logger.logEvent('training_deleted');
     } catch (error) {
       Logger.logError(error);
       SystemAlert.alert(translate('ALERT__DELETE_NON_DELETABLE_WORKOUT_TITLE'), generalFailure());
@@ -111,16 +109,12 @@ export const WorkoutHistoryItem = memo(function WorkoutHistoryItem(props: ItemPr
   const user = useUser((state) => ({
     distanceFormat: state.getDistanceFormat(),
     deleteWorkout: state.deleteWorkout,
-    setFitnessScore: state.setFitnessScore,
-    setActivityScore: state.setActivityScore,
-    setLastScoreAdaption: state.setLastScoreAdaption,
   }));
   const competition = useCompetition((state) => ({
     ...selectMetric(state),
     customWorkoutNames: state.customWorkoutNames,
   }));
-  const connection = useConnectionStatus();
-  return <HistoryItem {...props} userState={user} competitionState={competition} connection={connection} />;
+  return <HistoryItem {...props} userState={user} competitionState={competition} />;
 });
 
 const PRESSED: ColorPair = { colorCode: '#ffffff', colorCode2: '#dddddd' };
