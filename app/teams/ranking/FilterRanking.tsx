@@ -7,6 +7,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { backButton } from '../../platform/backButton';
+import { InFront } from '../../platform/InFront';
 import { type FilterType, filterType } from '../../state/model/sportsFilters';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { accentText } from '../../ui/accentText';
@@ -74,36 +75,38 @@ class FilterRankingScreen extends PromiseComponent<Props, State> {
     const color = this.props.userState.getColor();
     const page = { filter: this.state.activeFilter, color, onChange: this.choose };
     return (
-      <SheetLayer progress={this.progress} dim="rgba(0,0,0,0.4)" style={styles.sheet} onPressElsewhere={this.cancel}>
-        <StatusBar style="light" />
-        <View style={styles.whole} onStartShouldSetResponder={() => true}>
-          <View style={styles.head}>
-            <Text role="heading" aria-level={1} style={styles.headline}>
-              Filter ranking
-            </Text>
-            <SheetClose onPress={this.cancel} />
+      <InFront label={HEADLINE} style={StyleSheet.absoluteFill}>
+        <SheetLayer progress={this.progress} dim="rgba(0,0,0,0.4)" style={styles.sheet} onPressElsewhere={this.cancel}>
+          <StatusBar style="light" />
+          <View style={styles.whole} onStartShouldSetResponder={() => true}>
+            <View style={styles.head}>
+              <Text role="heading" aria-level={1} style={styles.headline}>
+                {HEADLINE}
+              </Text>
+              <SheetClose onPress={this.cancel} />
+            </View>
+            <View style={styles.pages}>
+              <ToggleComponent
+                optionName1={filterType.TIME}
+                displayName1="FILTER_SWITCH_TO_TIME"
+                optionName2={filterType.SPORT}
+                displayName2="FILTER_SWITCH_TO_SPORT"
+                activeOption={isTimePage ? filterType.TIME : filterType.SPORT}
+                primaryTextColor={accentText(color.colorCode)}
+                toggleOptions={(filterType) => this.setState({ filterType })}
+              />
+            </View>
+            <ScrollView style={styles.whole} contentContainerStyle={styles.page}>
+              {isTimePage ? (
+                <PeriodFilter {...page} />
+              ) : (
+                <SportFilter {...page} sports={this.getNavigationParams().sportsList} />
+              )}
+            </ScrollView>
+            {this.renderActions()}
           </View>
-          <View style={styles.pages}>
-            <ToggleComponent
-              optionName1={filterType.TIME}
-              displayName1="FILTER_SWITCH_TO_TIME"
-              optionName2={filterType.SPORT}
-              displayName2="FILTER_SWITCH_TO_SPORT"
-              activeOption={isTimePage ? filterType.TIME : filterType.SPORT}
-              primaryTextColor={accentText(color.colorCode)}
-              toggleOptions={(filterType) => this.setState({ filterType })}
-            />
-          </View>
-          <ScrollView style={styles.whole} contentContainerStyle={styles.page}>
-            {isTimePage ? (
-              <PeriodFilter {...page} />
-            ) : (
-              <SportFilter {...page} sports={this.getNavigationParams().sportsList} />
-            )}
-          </ScrollView>
-          {this.renderActions()}
-        </View>
-      </SheetLayer>
+        </SheetLayer>
+      </InFront>
     );
   }
 
@@ -131,6 +134,7 @@ class FilterRankingScreen extends PromiseComponent<Props, State> {
   }
 }
 
+const HEADLINE = 'Filter ranking';
 const redPair = { colorCode: RED, colorCode2: RED };
 const { HEADER_HEIGHT, FONT_TITLE } = PlatformConstants;
 const { PADDING } = SharedConstants;
