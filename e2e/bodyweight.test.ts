@@ -67,11 +67,13 @@ test('a workout made for a member leads them through, and counts once although i
 });
 
 test('in the low window of a laptop, the keyboard alone leads through a workout', async () => {
-  const page = await stage.openPhone({ viewport: { width: 910, height: 430 } });
+  const page = await stage.openPhone();
   await register(page, 'quentin@mail.example', 'secret1');
   await page.context().clock.install();
   await page.reload();
   await page.getByRole('tab', { name: 'Activity' }).click();
+  // It was a high one until now.
+  await page.setViewportSize({ width: 910, height: 430 });
   await button(page, 'Workout Generator').click();
   await page.getByRole('button', { name: /^Express workout/ }).press('Enter');
 

@@ -79,8 +79,15 @@ test('a run gets a picture, which can be shared and which the team sees', async 
   await button(ben, 'Back').click();
 });
 
-test('a workout deleted without a network is gone from everything as soon as there is one', async () => {
+test('in a narrower window, the chart still reaches today', async () => {
   await openTab(anna, 'Statistics');
+  await anna.setViewportSize({ width: 320, height: 568 });
+  const today = await anna.getByText('today', { exact: true }).first().boundingBox();
+  expect((today?.x ?? 0) + (today?.width ?? Infinity)).toBeLessThan(320);
+  await anna.setViewportSize({ width: 390, height: 568 });
+});
+
+test('a workout deleted without a network is gone from everything as soon as there is one', async () => {
   const run = anna.getByRole('button', { name: /Free run/ });
   await run.click();
   await anna.getByText('Your elevation profile').waitFor();

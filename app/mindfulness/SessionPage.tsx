@@ -7,7 +7,7 @@ import { BackIconStandalone } from '../ui/BackIconStandalone';
 import { following, followScroll } from '../ui/motion';
 import { TopEdge } from '../ui/ScreenEdges';
 import { StatusBar } from '../ui/StatusBar';
-import { screenSize } from '../ui/screenSize';
+import { ofScreen, type ScreenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 
 type Props = {
@@ -62,11 +62,11 @@ export const SessionText = ({ color, children }: { color?: string; children: Rea
 );
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
-const PICTURE_HEIGHT = Math.min(0.75 * screenSize.width, 0.45 * screenSize.height);
+const pictureHeightOn = ({ width, height }: ScreenSize) => Math.min(0.75 * width, 0.45 * height);
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
   behind: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
-  picture: { width: '100%', height: PICTURE_HEIGHT },
+  picture: { width: '100%', height: ofScreen(pictureHeightOn) },
   // Some pictures are as light as the arrow.
   back: {
     position: 'absolute',
@@ -78,7 +78,12 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0,0,0,0.35)',
   },
   scroll: { flex: 1 },
-  content: { gap: 12, paddingTop: PICTURE_HEIGHT - 40, paddingHorizontal: PADDING, paddingBottom: 2 * PADDING },
+  content: {
+    gap: 12,
+    paddingTop: ofScreen((screen) => pictureHeightOn(screen) - 40),
+    paddingHorizontal: PADDING,
+    paddingBottom: 2 * PADDING,
+  },
   facts: {
     minHeight: 64,
     flexDirection: 'row',

@@ -1,5 +1,5 @@
 import { Platform, StyleSheet } from 'react-native';
-import { screenSize } from '../ui/screenSize';
+import { ofScreen } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 import { type TabLook, useTabColor } from './useTabColor';
 
@@ -16,7 +16,7 @@ const styles = StyleSheet.create({
     flexShrink: 0,
     // Browsers don't shrink it until it fits: there it reaches into the tab's padding.
     ...(Platform.OS === 'web' && { marginHorizontal: -3, maxWidth: '200%' }),
-    fontSize: screenSize.width < 360 ? 10 : 11,
+    fontSize: ofScreen(({ width }) => (width < 360 ? 10 : 11)),
     lineHeight: 16,
     textAlign: 'center',
   },

@@ -47,11 +47,18 @@ export function TrackMap({ region, lines, marker, markerColor = '#2252da', isFix
   const { latitude = 0, longitude = 0, latitudeDelta = 0, longitudeDelta = 0 } = visible ?? {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new map has to be told as well
   useEffect(() => {
-    if (!latitudeDelta) return;
-    shown.current?.fitBounds([
-      [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
-      [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
-    ]);
+    const view = shown.current;
+    if (!latitudeDelta || !view) return;
+    const fit = () =>
+      view.fitBounds([
+        [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
+        [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
+      ]);
+    fit();
+    view.on('resize', fit);
+    return () => {
+      view.off('resize', fit);
+    };
   }, [latitude, longitude, latitudeDelta, longitudeDelta, isFixed]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new map has to be told as well

@@ -5,18 +5,20 @@ import { PlatformConstants } from '../core/PlatformConstants';
 import { accentText } from '../ui/accentText';
 import { FixedText } from '../ui/FixedText';
 import { ProgressRing } from '../ui/ProgressRing';
-import { screenSize } from '../ui/screenSize';
+import { useScreenSize } from '../ui/screenSize';
 
 type Props = { activityScore: number; color: string };
 
 /** The activity score, which fills the ring like percent */
 export function ActivityRing({ activityScore, color }: Props) {
   const shown = useFilling(activityScore);
+  const { width, height } = useScreenSize();
+  const size = Math.round((height > 1.5 * width ? 0.36 : 0.28) * width);
   return (
-    <View style={styles.ring}>
+    <View style={[styles.ring, { width: size, height: size }]}>
       <ProgressRing
-        size={SIZE}
-        thickness={2 * W}
+        size={size}
+        thickness={0.02 * width}
         progress={shown / 100}
         color={color}
         track={colors.backgroundG2}
@@ -41,10 +43,8 @@ function useFilling(value: number) {
   return shown;
 }
 
-const W = screenSize.width / 100;
-const SIZE = Math.round((screenSize.height > 1.5 * screenSize.width ? 36 : 28) * W);
 const styles = StyleSheet.create({
-  ring: { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' },
+  ring: { alignItems: 'center', justifyContent: 'center' },
   title: { color: colors.fontColorOpac, fontSize: 12, lineHeight: 16 },
   score: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 30, lineHeight: 38 },
 });

@@ -4,7 +4,7 @@ import { colors } from '../core/colors';
 import { SharedConstants } from '../core/SharedConstants';
 import { FixedText } from '../ui/FixedText';
 import { useNativeDriver } from '../ui/motion';
-import { screenSize } from '../ui/screenSize';
+import { ofScreen, type ScreenSize, useScreenSize } from '../ui/screenSize';
 
 export type BarChartProps = {
   /** The oldest first */
@@ -24,7 +24,11 @@ export type BarChartProps = {
 
 /** Seven days or weeks, each with its value above it */
 export function BarChart({ values, goal, max, stub, labels, names, color }: BarChartProps) {
-  const heightOf = (value: number) => ((value + stub) / max) * PLOT;
+  const screen = useScreenSize();
+  const step = stepOn(screen);
+  /** Of a bar that ends where the axis does; above it, its value has room. */
+  const highest = 0.21 * screen.usableHeight - BELOW;
+  const heightOf = (value: number) => ((value + stub) / max) * highest;
   const shape = [...values, max].join();
   const [growth] = useState(() => new Animated.Value(0));
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is new grows
@@ -44,7 +48,7 @@ export function BarChart({ values, goal, max, stub, labels, names, color }: BarC
             accessible
             role="img"
             aria-label={`${names[i]}: ${Math.round(value)}`}
-            style={[styles.column, { left: SIDE + i * STEP - STEP / 2 }]}
+            style={[styles.column, { left: SIDE + i * step - step / 2 }]}
           >
             <Animated.View style={[styles.bar, styles.goal, growing, { height: heightOf(goal) }]} />
             <Animated.View style={[styles.bar, growing, { height, backgroundColor: color }]} />
@@ -58,7 +62,7 @@ export function BarChart({ values, goal, max, stub, labels, names, color }: BarC
             <FixedText
               key={label}
               aria-hidden
-              style={[styles.label, { left: SIDE + i * STEP - LABEL / 2 }]}
+              style={[styles.label, { left: SIDE + i * step - LABEL / 2 }]}
               numberOfLines={1}
             >
               {label}
@@ -70,27 +74,28 @@ export function BarChart({ values, goal, max, stub, labels, names, color }: BarC
 }
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
-const WIDTH = screenSize.width - 2 * PADDING;
-const HEIGHT = 0.26 * screenSize.usableHeight;
 const SIDE = 3 * PADDING;
 const BELOW = 2 * PADDING;
-const PLOT = HEIGHT - 0.05 * screenSize.usableHeight - BELOW;
 /** From one bar to the next */
-const STEP = (WIDTH - 2 * SIDE) / 6;
-const BAR = 0.66 * STEP;
+const stepOn = ({ width }: ScreenSize) => (width - 2 * PADDING - 2 * SIDE) / 6;
+const steps = (share: number) => ofScreen((screen) => share * stepOn(screen));
 const LABEL = 2 * SIDE;
 const styles = StyleSheet.create({
-  box: { height: HEIGHT, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
-  column: { position: 'absolute', top: 0, bottom: BELOW, width: STEP, alignItems: 'center' },
+  box: {
+    height: ofScreen(({ usableHeight }) => 0.26 * usableHeight),
+    borderRadius: BORDER_RADIUS,
+    backgroundColor: colors.contentBackground,
+  },
+  column: { position: 'absolute', top: 0, bottom: BELOW, width: steps(1), alignItems: 'center' },
   bar: {
     position: 'absolute',
     bottom: 0,
-    width: BAR,
+    width: steps(0.66),
     borderTopLeftRadius: 5,
     borderTopRightRadius: 5,
     transformOrigin: 'bottom',
   },
-  goal: { width: 1.2 * BAR, backgroundColor: colors.backgroundG2 },
+  goal: { width: steps(1.2 * 0.66), backgroundColor: colors.backgroundG2 },
   value: { position: 'absolute', fontSize: 12, lineHeight: 16, fontVariant: ['tabular-nums'] },
   label: {
     position: 'absolute',

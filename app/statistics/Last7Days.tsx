@@ -5,7 +5,7 @@ import { PlatformConstants } from '../core/PlatformConstants';
 import { formatNumber, translate } from '../core/translation';
 import { distanceIn } from '../core/units';
 import { FixedText } from '../ui/FixedText';
-import { screenSize } from '../ui/screenSize';
+import { ofScreen } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 import type { Figures } from './figures';
 import { countsKilometres, type Metric } from './metric';
@@ -57,15 +57,14 @@ const DataBar = ({ icon, value, unit, share, color }: DataBarProps) => (
       </FixedText>
     </View>
     <View style={styles.track}>
-      <View style={[styles.fill, { width: Math.round(42 * W * share), backgroundColor: color }]} />
+      <View style={[styles.fill, { width: `${(42 / 38) * 100 * share}%`, backgroundColor: color }]} />
     </View>
   </View>
 );
 
-const W = screenSize.width / 100;
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
-  half: { width: 38 * W, justifyContent: 'center', gap: 14 },
+  half: { width: ofScreen(({ width }) => 0.38 * width), justifyContent: 'center', gap: 14 },
   title: { fontFamily: FONT_TITLE, fontSize: 16, lineHeight: 22 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
   value: { fontFamily: FONT_TITLE, fontSize: 18, lineHeight: 24 },

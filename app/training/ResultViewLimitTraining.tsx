@@ -8,7 +8,7 @@ import { useUser } from '../state/UserContext';
 import { Button } from '../ui/Button';
 import { RelaxSvg } from '../ui/illustrations/RelaxSvg';
 import { StatusBar } from '../ui/StatusBar';
-import { screenSize } from '../ui/screenSize';
+import { ofScreen, useScreenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 
 const MESSAGES: Partial<Record<string, TranslationKey>> = {
@@ -19,6 +19,7 @@ const MESSAGES: Partial<Record<string, TranslationKey>> = {
 
 /** Tells members that they have entered already what they may enter once in a period. */
 export function ResultViewLimitTraining({ navigation, route }: ScreenProps<'ResultViewLimitTraining'>) {
+  const { width } = useScreenSize();
   const color = useUser(({ getColor }) => getColor());
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
@@ -26,7 +27,7 @@ export function ResultViewLimitTraining({ navigation, route }: ScreenProps<'Resu
       <Text role="heading" aria-level={1} style={styles.title}>
         {translate('LIMIT_TRAINING_RESULT')}
       </Text>
-      <RelaxSvg color={color.colorCode} width={pictureWidth} height={pictureHeight} />
+      <RelaxSvg color={color.colorCode} width={Math.min(width, 500)} height={Math.min(0.6 * width, 400)} />
       <Text style={styles.message}>
         {translate(MESSAGES[route.params.limitType] ?? 'LIMIT_TRAINING_RESULT_LIFETIME')}
       </Text>
@@ -37,11 +38,8 @@ export function ResultViewLimitTraining({ navigation, route }: ScreenProps<'Resu
   );
 }
 
-const { width } = screenSize;
-const pictureWidth = Math.min(width, 500);
-const pictureHeight = Math.min(0.6 * width, 400);
 const { PADDING, BORDER_RADIUS } = SharedConstants;
-const textWidth = 0.9 * width - 2 * PADDING;
+const textWidth = ofScreen(({ width }) => 0.9 * width - 2 * PADDING);
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },

@@ -6,7 +6,7 @@ import { SharedConstants } from '../core/SharedConstants';
 import { Button } from '../ui/Button';
 import { JointedText } from '../ui/JointedText';
 import { FastImage } from '../ui/pictures/FastImage';
-import { screenSize } from '../ui/screenSize';
+import { ofScreen, type ScreenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 
 type Props = {
@@ -38,11 +38,9 @@ export const TrainingContainer = ({ image, textName, publisherLogo, healthIcon, 
   </View>
 );
 
-const { width, height } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
-/** Long words, such as "Trainingsgenerator", have to stay whole. */
-const isNarrow = width < 390;
-const size = Math.floor(width / 2 - 1.5 * PADDING - 2);
+const sizeOn = ({ width }: ScreenSize) => Math.floor(width / 2 - 1.5 * PADDING - 2);
+const size = ofScreen(sizeOn);
 const shade = { colorCode: 'rgba(0,0,0,0)', colorCode2: 'rgba(0,0,0,0.2)' };
 const styles = StyleSheet.create({
   tile: {
@@ -56,21 +54,28 @@ const styles = StyleSheet.create({
     backgroundColor: colors.backgroundG2,
   },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  name: { position: 'absolute', bottom: 0, left: 0, width: size, padding: isNarrow ? PADDING / 2 : PADDING },
+  name: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    width: size,
+    // Long words, such as "Trainingsgenerator", have to stay whole.
+    padding: ofScreen(({ width }) => (width < 390 ? PADDING / 2 : PADDING)),
+  },
   // The logo keeps its own distance; long words need the room.
-  besideLogo: { width: size - 0.15 * width, paddingRight: 4 },
+  besideLogo: { width: ofScreen((screen) => sizeOn(screen) - 0.15 * screen.width), paddingRight: 4 },
   nameText: {
     color: '#fff',
     fontFamily: PlatformConstants.FONT_TITLE,
-    fontSize: width < 350 ? 12 : 14,
-    lineHeight: width < 350 ? 17 : 20,
+    fontSize: ofScreen(({ width }) => (width < 350 ? 12 : 14)),
+    lineHeight: ofScreen(({ width }) => (width < 350 ? 17 : 20)),
   },
   logo: {
     position: 'absolute',
     right: 8,
     bottom: 8,
-    width: Math.min(70, 0.14 * width),
-    height: Math.min(52, 0.1 * height),
+    width: ofScreen(({ width }) => Math.min(70, 0.14 * width)),
+    height: ofScreen(({ height }) => Math.min(52, 0.1 * height)),
   },
   healthIcon: { position: 'absolute', top: PADDING, left: PADDING, width: 60, height: 60 },
   badge: {

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { BottomEdge, TopEdge } from './ScreenEdges';
-import { screenSize } from './screenSize';
+import { ofScreen } from './screenSize';
 import { Text } from './Text';
 
 type LoadingProps = { visible?: boolean; loadingText?: string };
@@ -19,14 +19,18 @@ export function Loading({ visible, loadingText }: LoadingProps) {
 }
 
 const DIM = 'rgba(0,0,0,0.85)';
-const unit = screenSize.usableHeight / 100;
 const styles = StyleSheet.create({
   layer: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    padding: unit,
+    padding: ofScreen(({ usableHeight }) => usableHeight / 100),
     backgroundColor: DIM,
   },
-  text: { marginTop: 3 * unit, color: '#fff', fontSize: 14, textAlign: 'center' },
+  text: {
+    marginTop: ofScreen(({ usableHeight }) => 0.03 * usableHeight),
+    color: '#fff',
+    fontSize: 14,
+    textAlign: 'center',
+  },
 });

@@ -6,7 +6,7 @@ import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { Button } from './Button';
 import { Dialog } from './Dialog';
 import { Ionicon } from './Ionicon';
-import { screenSize } from './screenSize';
+import { ofScreen } from './screenSize';
 import { spokenName } from './spokenNames';
 import { Text } from './Text';
 
@@ -100,14 +100,13 @@ const PopUpButton = ({ text, textColor = '#fff', color, onPress }: PopUpButtonPr
 /** Lighter, it would look switched off. */
 const GREY = { colorCode: '#6b6b6b', colorCode2: '#dddddd' };
 const closeColors = { colorCode: '#ffffff', colorCode2: '#dddddd' };
-const { width, height } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
-  card: { width: 0.8 * width, padding: PADDING, alignItems: 'center' },
+  card: { width: ofScreen(({ width }) => 0.8 * width), padding: PADDING, alignItems: 'center' },
   close: {
     position: 'absolute',
-    top: 0.01 * height,
-    right: 0.01 * width,
+    top: ofScreen(({ height }) => 0.01 * height),
+    right: ofScreen(({ width }) => 0.01 * width),
     zIndex: 1,
     width: 30,
     height: 30,
@@ -128,9 +127,9 @@ const styles = StyleSheet.create({
   },
   info: { flexGrow: 0, alignSelf: 'stretch' },
   infoContent: { alignItems: 'center' },
-  infoText: { margin: 0.02 * width, fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  infoText: { margin: ofScreen(({ width }) => 0.02 * width), fontSize: 14, lineHeight: 21, textAlign: 'center' },
   button: {
-    width: 0.7 * width - 2 * PADDING,
+    width: ofScreen(({ width }) => 0.7 * width - 2 * PADDING),
     minHeight: 54,
     marginTop: 8,
     paddingHorizontal: 8,

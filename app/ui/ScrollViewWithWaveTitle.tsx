@@ -8,7 +8,7 @@ import { BackIconStandalone } from './BackIconStandalone';
 import { FixedText } from './FixedText';
 import { following, followScroll } from './motion';
 import { TopEdge } from './ScreenEdges';
-import { screenSize } from './screenSize';
+import { ofScreen, useScreenSize } from './screenSize';
 import { Text } from './Text';
 import { TopWave } from './TopWave';
 
@@ -25,6 +25,8 @@ export type ScrollViewWithWaveTitleProps = {
 /** A form below a large title that ends in a wave. Scrolled up, it makes room for a slim header bar. */
 export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   const { title, subtitle, color, goBack, hideBackIcon, children } = props;
+  const { height } = useScreenSize();
+  const H = height / 100;
   const [offset] = useState(() => new Animated.Value(0));
   const [scrolling] = useState(() => followScroll(offset));
   const follow = following(offset);
@@ -73,20 +75,26 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   );
 }
 
-const H = screenSize.height / 100;
-const W = screenSize.width / 100;
+const ofHeight = (percent: number) => ofScreen(({ height }) => (percent * height) / 100);
+const ofWidth = (percent: number) => ofScreen(({ width }) => (percent * width) / 100);
 const { HEADER_HEIGHT, STATUS_BAR_HEIGHT, FONT_TITLE } = PlatformConstants;
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'visible', backgroundColor: colors.background },
-  content: { minWidth: 100 * W, minHeight: 100 * H, backgroundColor: colors.background },
-  spacer: { height: 40 * H },
+  content: { minWidth: ofWidth(100), minHeight: ofHeight(100), backgroundColor: colors.background },
+  spacer: { height: ofHeight(40) },
   block: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'none' },
   /** Above the wave, into which a long text reaches on small phones */
-  panel: { zIndex: 1, height: 30 * H, justifyContent: 'center', padding: PADDING, paddingTop: PADDING + HEADER_HEIGHT },
+  panel: {
+    zIndex: 1,
+    height: ofHeight(30),
+    justifyContent: 'center',
+    padding: PADDING,
+    paddingTop: PADDING + HEADER_HEIGHT,
+  },
   title: { marginBottom: PADDING, color: '#fff', fontFamily: FONT_TITLE, fontSize: 26 },
   subtitle: { color: '#ffffffaa', fontSize: 14 },
-  wave: { width: 102 * W, height: 24 * H, marginTop: -5, marginLeft: -W },
+  wave: { width: ofWidth(102), height: ofHeight(24), marginTop: -5, marginLeft: ofWidth(-1) },
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3, height: HEADER_HEIGHT },
   headerTitle: {
     paddingHorizontal: PADDING,

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View } from 'react-native';
 import { useNativeDriver } from '../../ui/motion';
-import { screenSize } from '../../ui/screenSize';
+import { screenSize, useScreenSize } from '../../ui/screenSize';
 
 type Props = {
   /** The same number on each drawing */
@@ -11,10 +11,10 @@ type Props = {
 };
 
 const PAUSE_MS = 8000;
-const { width } = screenSize;
 
 /** Pages side by side that move on by themselves, without an end in either direction, and can be swiped. */
 export function Pager({ pages, dotColor, activeDotColor }: Props) {
+  const { width } = useScreenSize();
   /** Counts on beyond the last page: the fifth of four is the first again. */
   const [current, setCurrent] = useState(0);
   const [position] = useState(() => new Animated.Value(0));
@@ -26,13 +26,13 @@ export function Pager({ pages, dotColor, activeDotColor }: Props) {
       setCurrent(page);
     };
     const release = (dx: number, vx: number) => {
-      const isSwipe = Math.abs(dx) > width / 4 || Math.abs(vx) > 0.3;
+      const isSwipe = Math.abs(dx) > screenSize.width / 4 || Math.abs(vx) > 0.3;
       moveTo(target.current - (isSwipe ? Math.sign(dx) : 0));
       Animated.spring(position, { toValue: target.current, bounciness: 0, useNativeDriver }).start();
     };
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dx, dy }) => Math.abs(dx) > 8 && Math.abs(dx) > Math.abs(dy),
-      onPanResponderMove: (_event, { dx }) => position.setValue(target.current - dx / width),
+      onPanResponderMove: (_event, { dx }) => position.setValue(target.current - dx / screenSize.width),
       onPanResponderRelease: (_event, { dx, vx }) => release(dx, vx),
       onPanResponderTerminate: (_event, { dx, vx }) => release(dx, vx),
     });
@@ -54,7 +54,7 @@ export function Pager({ pages, dotColor, activeDotColor }: Props) {
     <View style={styles.pager} {...responder.panHandlers}>
       <Animated.View style={[styles.strip, { transform: [{ translateX: Animated.multiply(position, -width) }] }]}>
         {around.map((page) => (
-          <View key={page} aria-hidden={page !== current} style={[styles.page, { left: page * width }]}>
+          <View key={page} aria-hidden={page !== current} style={[styles.page, { left: page * width, width }]}>
             {pages[((page % pages.length) + pages.length) % pages.length]}
           </View>
         ))}
@@ -72,7 +72,7 @@ export function Pager({ pages, dotColor, activeDotColor }: Props) {
 const styles = StyleSheet.create({
   pager: { flex: 1, overflow: 'hidden', userSelect: 'none' },
   strip: { flex: 1 },
-  page: { position: 'absolute', top: 0, bottom: 0, width },
+  page: { position: 'absolute', top: 0, bottom: 0 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: 24 },
   dot: { width: 8, height: 8, borderRadius: 4 },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { translate } from '../../core/translation';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 
 type Props = {
@@ -13,9 +13,9 @@ type Props = {
 
 /** The member within their team within a challenge */
 export const RingGraphic = ({ color, fills }: Props) => (
-  <View style={[styles.circle, sized(3), { backgroundColor: fills[0] }]}>
-    <View style={[styles.circle, sized(2), { backgroundColor: fills[1] }]}>
-      <View style={[styles.circle, sized(1), { backgroundColor: fills[2] }]}>
+  <View style={[styles.circle, outer, { backgroundColor: fills[0] }]}>
+    <View style={[styles.circle, middle, { backgroundColor: fills[1] }]}>
+      <View style={[styles.circle, inner, { backgroundColor: fills[2] }]}>
         <Text style={[styles.word, { color }]}>{translate('ONBOARDING_GRAPHIC_YOU')}</Text>
       </View>
       <Text style={[styles.word, styles.below, { color }]}>{translate('ONBOARDING_GRAPHIC_TEAM')}</Text>
@@ -24,12 +24,14 @@ export const RingGraphic = ({ color, fills }: Props) => (
   </View>
 );
 
-const step = Math.min(0.2 * screenSize.width, 0.11 * screenSize.height, 200);
-const sized = (rings: number) => ({ width: rings * step, height: rings * step, borderRadius: (rings * step) / 2 });
+/** So much of the width of the smallest circle */
+const circles = (share: number) => ofScreen(({ width, height }) => share * Math.min(0.2 * width, 0.11 * height, 200));
+const sized = (rings: number) => ({ width: circles(rings), height: circles(rings), borderRadius: circles(rings / 2) });
+const [inner, middle, outer] = [1, 2, 3].map(sized);
 
 const styles = StyleSheet.create({
   circle: { alignItems: 'center', justifyContent: 'center' },
   word: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 20, textAlign: 'center' },
   /** Below the smaller circle; not quite in the middle of the ring, which is too narrow there for long words */
-  below: { position: 'absolute', bottom: step / 14, height: step / 2, lineHeight: step / 2 },
+  below: { position: 'absolute', bottom: circles(1 / 14), height: circles(1 / 2), lineHeight: circles(1 / 2) },
 });

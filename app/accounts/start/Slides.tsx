@@ -10,7 +10,7 @@ import { ChallengeJoinedSvg } from '../../ui/illustrations/ChallengeJoinedSvg';
 import { GoalsSvg } from '../../ui/illustrations/GoalsSvg';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { TopEdge } from '../../ui/ScreenEdges';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { OnboardingButtonBar } from './OnboardingButtonBar';
 import { Pager } from './Pager';
@@ -58,8 +58,12 @@ export function Slides({ color, start }: Props) {
 }
 
 const { backgroundG3, backgroundG2, background, fontColor, tabInactive } = colors;
-const { width, height } = screenSize;
-const pictureBox = { width, height: Math.min(0.7 * width, 0.33 * height), maxWidth: 600, maxHeight: 500 };
+const pictureBox = {
+  width: ofScreen(({ width }) => width),
+  height: ofScreen(({ width, height }) => Math.min(0.7 * width, 0.33 * height)),
+  maxWidth: 600,
+  maxHeight: 500,
+};
 /** Without the empty edge of the drawings */
 const closeUp = '60 45 280 205';
 

@@ -8,7 +8,7 @@ import { ProgressRing } from '../../ui/ProgressRing';
 import { Text } from '../../ui/Text';
 import type { ChallengePageState } from './ChallengePage';
 import { cardStyle } from './cardStyle';
-import { ring } from './ring';
+import { useRing } from './ring';
 
 type Props = Pick<
   ChallengePageState,
@@ -17,6 +17,7 @@ type Props = Pick<
 
 /** How long the challenge still runs, and where the best of the member's teams stands */
 export function DetailsSection({ competitionData, colorCode, ...teams }: Props) {
+  const ring = useRing();
   if (!competitionData?.viewOptions?.showDetails) return null;
   const percentage = getDurationPercentage(competitionData);
   return (

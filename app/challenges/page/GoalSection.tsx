@@ -12,7 +12,7 @@ import type { ChallengePageState } from './ChallengePage';
 import { cardStyle } from './cardStyle';
 import { EndDate } from './DetailsSection';
 import { Measure } from './Measure';
-import { ring } from './ring';
+import { useRing } from './ring';
 import { showsAverage, storedScore, totalOf } from './totals';
 import type { CompetitionViewProps } from './withCompetitionViewHoc';
 
@@ -23,6 +23,7 @@ type Props = Pick<ChallengePageState, 'competitionData' | 'metric'> & {
 
 /** How much of the common goal is reached, beside how much of the time has passed */
 function Goal({ competitionData, metric, handleUnit, userState }: Props) {
+  const ring = useRing();
   const { goalValue, showOnlyDonation, hasQuarterlyGoal } = competitionData?.viewOptions ?? {};
   if (!competitionData || !goalValue || showOnlyDonation) return null;
   const total = totalOf(competitionData, metric);
@@ -49,7 +50,7 @@ function Goal({ competitionData, metric, handleUnit, userState }: Props) {
           progress={time / 100}
           color="#aaaaaa"
           track={colors.backgroundG2}
-          style={styles.inner}
+          style={[styles.inner, { left: ring.thickness, top: ring.thickness }]}
         />
         <View style={styles.middle}>
           <Text style={[styles.small, inColor]}>{translate('GESCHAFFT')}</Text>
@@ -86,7 +87,7 @@ export const GoalSection = withUseUser(Goal, (user) => ({
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 20 },
-  inner: { position: 'absolute', left: ring.thickness, top: ring.thickness },
+  inner: { position: 'absolute' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   percentage: { fontFamily: FONT_TITLE, fontSize: 15, lineHeight: 20 },
   texts: { flex: 1 },

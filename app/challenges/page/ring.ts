@@ -1,5 +1,7 @@
-import { screenSize } from '../../ui/screenSize';
+import { useScreenSize } from '../../ui/screenSize';
 
-const { width, height } = screenSize;
-const share = height / width > 1.5 ? 0.36 : 0.32;
-export const ring = { size: Math.round(share * width), thickness: Math.round(0.02 * width) };
+export function useRing() {
+  const { width, height } = useScreenSize();
+  const share = height / width > 1.5 ? 0.36 : 0.32;
+  return { size: Math.round(share * width), thickness: Math.round(0.02 * width) };
+}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { FixedText } from '../../ui/FixedText';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen, screenSize } from '../../ui/screenSize';
 
 export type ResultTilesProps = {
   backgroundColor?: string;
@@ -46,7 +46,7 @@ export const Measure = ({ icon, value, unit }: MeasureProps) => (
   </View>
 );
 
-const isNarrow = screenSize.width < 360;
+const unlessNarrow = (usual: number, narrow: number) => ofScreen(({ width }) => (width < 360 ? narrow : usual));
 const styles = StyleSheet.create({
   bar: {
     height: TILES_HEIGHT,
@@ -56,17 +56,17 @@ const styles = StyleSheet.create({
     borderColor: colors.borderColor,
     backgroundColor: colors.background,
   },
-  tile: { justifyContent: 'center', paddingHorizontal: isNarrow ? 2 : 4 },
+  tile: { justifyContent: 'center', paddingHorizontal: unlessNarrow(4, 2) },
   main: {
     borderLeftWidth: 1,
     borderRightWidth: 1,
     borderColor: colors.borderColor,
     backgroundColor: colors.contentBackground,
   },
-  measure: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: isNarrow ? 3 : 4 },
+  measure: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: unlessNarrow(4, 3) },
   value: {
     fontFamily: PlatformConstants.FONT_TITLE,
-    fontSize: isNarrow ? 13 : 15,
+    fontSize: unlessNarrow(15, 13),
     lineHeight: 20,
     fontVariant: ['tabular-nums'],
   },

@@ -30,7 +30,7 @@ import { askForCamera } from '../../ui/pictures/askForCamera';
 import { GalleryPicker } from '../../ui/pictures/GalleryPicker';
 import { PictureLoader } from '../../ui/pictures/PictureLoader';
 import { SystemAlert } from '../../ui/SystemAlert';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen } from '../../ui/screenSize';
 import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
@@ -332,7 +332,7 @@ const withState = withUseUser(
 export { withState as Share };
 
 const { BORDER_RADIUS, PADDING } = SharedConstants;
-const ROUND = 0.16 * Math.min(screenSize.width, 400);
+const roundSize = (share: number) => ofScreen(({ width }) => share * 0.16 * Math.min(width, 400));
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: 10, padding: 10 },
   description: {
@@ -350,16 +350,16 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 10,
     bottom: 10 + TILES_HEIGHT,
-    width: ROUND,
-    height: ROUND,
+    width: roundSize(1),
+    height: roundSize(1),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: ROUND / 2,
+    borderRadius: roundSize(0.5),
   },
-  glyph: { color: '#fff', fontSize: 0.5 * ROUND },
+  glyph: { color: '#fff', fontSize: roundSize(0.5) },
   actions: { gap: 10 },
   action: {
-    minHeight: 0.08 * screenSize.usableHeight,
+    minHeight: ofScreen(({ usableHeight }) => 0.08 * usableHeight),
     alignItems: 'center',
     justifyContent: 'center',
     padding: PADDING / 2,

@@ -12,6 +12,7 @@ import { DoneBodyweightResults } from '../results/DoneBodyweightResults';
 import { DoneRunningResults } from '../results/DoneRunningResults';
 import { TILES_HEIGHT } from '../results/ResultTiles';
 
+/** Stays when a browser's window changes: the page shows it larger or smaller. */
 export const PICTURE_SIDE = Math.min(600, screenSize.width - 20);
 
 type Props = {

@@ -3,15 +3,14 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleShe
 import { colors } from '../../core/colors';
 import { accentText } from '../../ui/accentText';
 import { chosen } from '../../ui/pressFeedback';
-import { screenSize } from '../../ui/screenSize';
+import { useScreenSize } from '../../ui/screenSize';
 import { Touchable } from '../../ui/Touchable';
 
 type Props = { pages: { name: string; content: ReactNode }[]; color: string };
 
-const { width } = screenSize;
-
 /** Pages side by side. A swipe or a press on their dots turns them. */
 export function Pages({ pages, color }: Props) {
+  const { width } = useScreenSize();
   const strip = useRef<ScrollView>(null);
   const [current, setCurrent] = useState(0);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
@@ -28,7 +27,7 @@ export function Pages({ pages, color }: Props) {
         style={styles.strip}
       >
         {pages.map(({ name, content }) => (
-          <View key={name} style={styles.page}>
+          <View key={name} style={{ width, height: '100%' }}>
             {content}
           </View>
         ))}
@@ -54,7 +53,6 @@ export function Pages({ pages, color }: Props) {
 const styles = StyleSheet.create({
   pages: { flex: 1 },
   strip: { flex: 1 },
-  page: { width, height: '100%' },
   dots: { height: 28, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   dotArea: { padding: 8 },
   dot: { width: 8, height: 8, borderRadius: 4 },

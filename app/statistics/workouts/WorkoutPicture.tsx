@@ -4,7 +4,6 @@ import { translate } from '../../core/translation';
 import { Ionicon } from '../../ui/Ionicon';
 import { Loading } from '../../ui/Loading';
 import { FastImage } from '../../ui/pictures/FastImage';
-import { screenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import type { PictureState } from './pictureState';
 
@@ -38,7 +37,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
   face: { color: colors.fontColorOpac, fontSize: 90, lineHeight: 94 },
   text: {
-    width: 0.7 * screenSize.width,
+    width: '70%',
     color: colors.fontColorOpac,
     fontSize: 14,
     lineHeight: 21,

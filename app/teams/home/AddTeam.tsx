@@ -8,7 +8,7 @@ import { translate } from '../../core/translation';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { TeamWorkSvg } from '../../ui/illustrations/TeamWorkSvg';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 
@@ -58,12 +58,15 @@ const Ways = ({ color, joinTeam, createTeam }: Props) => (
   </View>
 );
 
-const { width } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
   page: { gap: PADDING, paddingVertical: PADDING },
-  picture: { alignSelf: 'center', width: 0.7 * width, height: 0.51 * width },
+  picture: {
+    alignSelf: 'center',
+    width: ofScreen(({ width }) => 0.7 * width),
+    height: ofScreen(({ width }) => 0.51 * width),
+  },
   step: { gap: 8, padding: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
   done: { opacity: 0.5 },
   stepHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },

@@ -4,11 +4,10 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { SharedConstants } from '../../core/SharedConstants';
 import { useNativeDriver } from '../../ui/motion';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen, useScreenSize } from '../../ui/screenSize';
 
 const SWEEP_MS = 1400;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
-const { width } = screenSize;
 
 const blocks = {
   dropdown: 50,
@@ -22,6 +21,7 @@ const blocks = {
 
 /** Has the shape of a team's page while that is on its way. */
 export function TeamPlaceholder() {
+  const { width } = useScreenSize();
   const [sweep] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const timing = { toValue: 1, duration: SWEEP_MS, easing: Easing.inOut(Easing.ease), useNativeDriver };
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
   blocks: { gap: PADDING },
   block: { borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground, overflow: 'hidden' },
   first: { marginBottom: PADDING },
-  title: { width: 0.6 * width - 2 * PADDING },
-  highlight: { ...StyleSheet.absoluteFill, width },
+  title: { width: ofScreen(({ width }) => 0.6 * width - 2 * PADDING) },
+  highlight: { ...StyleSheet.absoluteFill, width: ofScreen(({ width }) => width) },
   gradient: { flex: 1 },
 });

@@ -12,7 +12,7 @@ import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { ProgressRing } from '../../ui/ProgressRing';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen, type ScreenSize, useScreenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { enduranceFamilies } from '../enduranceFamilies';
@@ -104,11 +104,14 @@ function Progress(props: GoalProps & { goalPercentage: number }) {
   const timePassed = Math.min(elapsedDays / totalDays, 1);
   const { colorCode } = userState.color;
   const accent = { color: accentText(colorCode) };
+  const screen = useScreenSize();
+  const size = ringOn(screen);
+  const line = 0.02 * screen.width;
   return (
     <View style={[styles.card, styles.progress]}>
       <View style={styles.rings}>
-        <Ring size={RING} progress={goalPercentage / 100} color={colorCode} track={colors.backgroundG2} />
-        <Ring size={RING - 4 * W} progress={timePassed} color="#aaaaaa" track={colors.backgroundG3} />
+        <Ring size={size} line={line} progress={goalPercentage / 100} color={colorCode} track={colors.backgroundG2} />
+        <Ring size={size} line={line} isInner progress={timePassed} color="#aaaaaa" track={colors.backgroundG3} />
         <View style={styles.center}>
           <Text {...inRing} style={[styles.label, accent]}>
             {translate('GESCHAFFT')}
@@ -130,22 +133,35 @@ function Progress(props: GoalProps & { goalPercentage: number }) {
 /** The ring has no room for more. */
 const inRing = { maxFontSizeMultiplier: 1.2 };
 
-type RingProps = { size: number; progress: number; color: string; track: string };
+type RingProps = {
+  size: number;
+  /** How thick it is */
+  line: number;
+  /** Lies within the other one. */
+  isInner?: boolean;
+  progress: number;
+  color: string;
+  track: string;
+};
 
-const Ring = ({ size, ...ring }: RingProps) => (
-  <ProgressRing
-    {...ring}
-    size={size}
-    thickness={LINE}
-    style={[styles.ring, { top: (RING - size) / 2, left: (RING - size) / 2 }]}
-  />
-);
+function Ring({ size, line, isInner, ...ring }: RingProps) {
+  const inset = isInner ? line : 0;
+  return (
+    <ProgressRing
+      {...ring}
+      size={size - 2 * inset}
+      thickness={Math.round(line)}
+      style={[styles.ring, { top: inset, left: inset }]}
+    />
+  );
+}
 
 /** Which lines a goal has depends on its kind. */
 function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) {
   const { goal, hocState, userState, competitionState, distanceFormat, elapsedDays, totalDays } = props;
   const { activePoints, activeEndurancePoints, activeStrengtheningPoints, activeReps } = hocState;
   const accent = userState.color.colorCode;
+  const screen = useScreenSize();
   const points = (
     <Detail
       icon="bar-chart"
@@ -204,7 +220,7 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
     );
   }
   return (
-    <FadingList maxHeight={RING - (2 * room) / 100} gap={8}>
+    <FadingList maxHeight={ringOn(screen) - 0.02 * roomOn(screen)} gap={8}>
       {days}
       {goal.pointsV2 === undefined && points}
       {enduranceFamilies.map(({ km, icon, sport }) => (
@@ -216,7 +232,9 @@ function Details(props: GoalProps & { elapsedDays: number; totalDays: number }) 
           progress={hocState[km]}
           target={goal[km]}
           {...getDistanceAndFormat(hocState[km], goal[km], distanceFormat)}
-          {...(isPhone && { unit: translate(distanceFormat === 'miles' ? 'MILES_SHORT' : 'KILOMETER_SHORT') })}
+          {...(screen.width < WHOLE_WORDS && {
+            unit: translate(distanceFormat === 'miles' ? 'MILES_SHORT' : 'KILOMETER_SHORT'),
+          })}
         />
       ))}
       <Detail
@@ -279,18 +297,20 @@ function Detail({ icon, picture, sport, color, progress, target, unit, children,
   );
 }
 
-const { width, height, usableHeight } = screenSize;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const { FONT_TITLE, BOTTOM_PADDING } = PlatformConstants;
-const W = width / 100;
-const isNarrow = width < 360;
-/** In whole words, units take a second line there. */
-const isPhone = width < 480;
+/** On a narrower screen, units take a second line in whole words. */
+const WHOLE_WORDS = 480;
 const NO_BREAK = '\u00a0';
-const room = usableHeight - BOTTOM_PADDING;
-const RING = (height > 1.5 * width ? (room > 600 ? 40 : 36) : 32) * W;
-const LINE = Math.round(2 * W);
-const DISC = RING - 8 * W;
+const roomOn = ({ usableHeight }: ScreenSize) => usableHeight - BOTTOM_PADDING;
+function ringOn(screen: ScreenSize) {
+  const { width, height } = screen;
+  return (height > 1.5 * width ? (roomOn(screen) > 600 ? 0.4 : 0.36) : 0.32) * width;
+}
+const ring = ofScreen(ringOn);
+/** Within both rings */
+const disc = (share: number) => ofScreen((screen) => share * (ringOn(screen) - 0.08 * screen.width));
+const ofWidth = (share: number) => ofScreen(({ width }) => share * width);
 
 const styles = StyleSheet.create({
   card: { padding: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
@@ -308,27 +328,37 @@ const styles = StyleSheet.create({
     borderRadius: BORDER_RADIUS,
   },
   newGoalText: { color: '#fff', fontFamily: FONT_TITLE, fontSize: 14, textAlign: 'center' },
-  progress: { flexDirection: 'row', alignItems: 'center', gap: isNarrow ? 8 : PADDING, paddingHorizontal: 12 },
-  rings: { width: RING, height: RING, alignItems: 'center', justifyContent: 'center' },
+  progress: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: ofScreen(({ width }) => (width < 360 ? 8 : PADDING)),
+    paddingHorizontal: 12,
+  },
+  rings: { width: ring, height: ring, alignItems: 'center', justifyContent: 'center' },
   ring: { position: 'absolute' },
   center: {
-    width: DISC,
-    height: DISC,
+    width: disc(1),
+    height: disc(1),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: DISC / 2,
+    borderRadius: disc(0.5),
     backgroundColor: colors.contentBackground,
   },
   label: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
   percent: { fontFamily: FONT_TITLE, fontSize: 26, lineHeight: 32 },
   timeLeft: { fontFamily: FONT_TITLE, fontSize: 14, lineHeight: 18 },
-  details: { flex: 1, maxWidth: isNarrow ? undefined : 42 * W, gap: 14 },
+  details: { flex: 1, maxWidth: ofScreen(({ width }) => (width < 360 ? width : 0.42 * width)), gap: 14 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 5 },
   icon: { width: 18, alignItems: 'center' },
   glyph: { color: colors.fontColor, fontSize: 14 },
   picture: { width: 18, height: 18 },
-  amount: { flex: 1, fontSize: isNarrow ? 11 : 12, lineHeight: 16 },
-  track: { height: 2 * W, borderRadius: W, backgroundColor: colors.backgroundG2, overflow: 'hidden' },
-  done: { height: '100%', borderRadius: W },
+  amount: { flex: 1, fontSize: ofScreen(({ width }) => (width < 360 ? 11 : 12)), lineHeight: 16 },
+  track: {
+    height: ofWidth(0.02),
+    borderRadius: ofWidth(0.01),
+    backgroundColor: colors.backgroundG2,
+    overflow: 'hidden',
+  },
+  done: { height: '100%', borderRadius: ofWidth(0.01) },
   link: { marginTop: 4, fontSize: 11, lineHeight: 15, textDecorationLine: 'underline' },
 });

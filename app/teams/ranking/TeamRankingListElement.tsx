@@ -5,7 +5,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { formatNumber, translate } from '../../core/translation';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
-import { hasLargeText, screenSize } from '../../ui/screenSize';
+import { hasLargeText, useScreenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { metricLabel } from '../metricLabel';
 import type { RankingMember } from './memberScores';
@@ -23,15 +23,18 @@ type TeamRankingListElementProps = {
   showDistance?: boolean;
 };
 
-const isTight = screenSize.width < 400 || hasLargeText;
-
 /** A member's place in the ranking, and what earned it. A long list draws all its rows again with every few more. */
 export const TeamRankingListElement = memo(function TeamRankingListElement(props: TeamRankingListElementProps) {
   const { index, first, last, member, color, currentMetric, kmOrMiles, showDistance } = props;
   const place = String(index + 1);
+  const { width } = useScreenSize();
+  const isTight = width < 400 || hasLargeText;
+  const placeWidth = width < 360 ? 38 : isTight ? 48 : 64;
+  /** Places with more digits keep to their column. */
+  const placeSize = Math.min(isTight ? 36 : 48, (1.25 * placeWidth) / place.length);
   return (
     <View role="listitem" style={[styles.row, first && styles.first, last ? styles.last : styles.line]}>
-      <Text allowFontScaling={false} style={[styles.place, { fontSize: placeSize(place.length) }]}>
+      <Text allowFontScaling={false} style={[styles.place, { width: placeWidth, fontSize: placeSize }]}>
         {place}
       </Text>
       <ProfilePicture
@@ -47,7 +50,9 @@ export const TeamRankingListElement = memo(function TeamRankingListElement(props
       <View style={styles.scores}>
         <Text style={styles.detail}>{`${translate('WORKOUTS')}: ${member.allNum}`}</Text>
         {showDistance && (
-          <Text style={styles.detail}>{`${translate('DISTANCE')}: ${inWords(member.totalKm, kmOrMiles)}`}</Text>
+          <Text
+            style={styles.detail}
+          >{`${translate('DISTANCE')}: ${inWords(member.totalKm, kmOrMiles, isTight)}`}</Text>
         )}
         <Text style={styles.points}>{`${metricLabel(currentMetric)}: ${formatNumber(Math.round(member.points))}`}</Text>
       </View>
@@ -55,7 +60,7 @@ export const TeamRankingListElement = memo(function TeamRankingListElement(props
   );
 });
 
-function inWords(km: number, kmOrMiles?: string) {
+function inWords(km: number, kmOrMiles: string | undefined, isTight: boolean) {
   if (kmOrMiles !== 'miles') return `${km.toFixed(2)} ${isTight ? 'km' : translate('KILOMETER')}`;
   const miles = km * SharedConstants.CONVERSION.KM_TO_MILES;
   return `${miles.toFixed(2)} ${isTight ? 'mi' : translate('MILES')}`;
@@ -63,9 +68,6 @@ function inWords(km: number, kmOrMiles?: string) {
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const PICTURE = 36;
-const PLACE_WIDTH = screenSize.width < 360 ? 38 : isTight ? 48 : 64;
-/** Places with more digits keep to their column. */
-const placeSize = (digits: number) => Math.min(isTight ? 36 : 48, (1.25 * PLACE_WIDTH) / digits);
 const styles = StyleSheet.create({
   row: {
     minHeight: 84,
@@ -79,7 +81,6 @@ const styles = StyleSheet.create({
   last: { borderBottomLeftRadius: BORDER_RADIUS, borderBottomRightRadius: BORDER_RADIUS },
   line: { borderBottomWidth: 1, borderBottomColor: colors.borderColor },
   place: {
-    width: PLACE_WIDTH,
     flexShrink: 0,
     color: colors.backgroundG3,
     fontFamily: PlatformConstants.FONT_TITLE,

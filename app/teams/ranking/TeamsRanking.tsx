@@ -14,7 +14,7 @@ import { following, followScroll } from '../../ui/motion';
 import { chosen } from '../../ui/pressFeedback';
 import { TopEdge } from '../../ui/ScreenEdges';
 import { StatusBar } from '../../ui/StatusBar';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { TeamRankingListElement } from './TeamRankingListElement';
@@ -147,7 +147,12 @@ const styles = StyleSheet.create({
   list: { paddingHorizontal: PADDING, paddingBottom: 170 },
   titleArea: { height: 170, justifyContent: 'flex-end', paddingBottom: 1.5 * PADDING },
   // The title and the period share a line, on small phones too.
-  title: { color: '#fff', fontFamily: FONT_TITLE, fontSize: Math.min(32, 0.08 * screenSize.width), lineHeight: 42 },
+  title: {
+    color: '#fff',
+    fontFamily: FONT_TITLE,
+    fontSize: ofScreen(({ width }) => Math.min(32, 0.08 * width)),
+    lineHeight: 42,
+  },
   period: { color: '#fff', fontSize: 16 },
   bar: {
     position: 'absolute',

@@ -7,7 +7,7 @@ import { translate } from '../../core/translation';
 import { network } from '../../platform/network';
 import { underWhite } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen } from '../../ui/screenSize';
 import { Touchable } from '../../ui/Touchable';
 import { tellFailure } from '../../ui/tellFailure';
 import { ExerciseFilms } from './ExerciseFilms';
@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     gap: 12,
   },
   track: {
-    width: 0.6 * screenSize.width - 15,
+    width: ofScreen(({ width }) => 0.6 * width - 15),
     marginRight: 'auto',
     height: 10,
     overflow: 'hidden',

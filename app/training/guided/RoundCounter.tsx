@@ -4,7 +4,7 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { ColorHelper } from '../../core/utilities';
 import { underWhite } from '../../ui/accentText';
 import { ProgressRing } from '../../ui/ProgressRing';
-import { screenSize } from '../../ui/screenSize';
+import { type ScreenSize, useScreenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 
 type Props = {
@@ -39,10 +39,13 @@ function RoundCounter({ time, color, exercise, size, fontSize }: Props & { size:
   );
 }
 
-const EXERCISE_COUNTER = Math.round(0.08 * screenSize.usableHeight);
-export const PAUSE_COUNTER = Math.round(0.12 * screenSize.usableHeight);
-export const ExerciseCounter = (props: Props) => <RoundCounter {...props} size={EXERCISE_COUNTER} fontSize={18} />;
-export const PauseCounter = (props: Props) => <RoundCounter {...props} size={PAUSE_COUNTER} fontSize={26} />;
+export const pauseCounterSize = ({ usableHeight }: ScreenSize) => Math.round(0.12 * usableHeight);
+export const ExerciseCounter = (props: Props) => (
+  <RoundCounter {...props} size={Math.round(0.08 * useScreenSize().usableHeight)} fontSize={18} />
+);
+export const PauseCounter = (props: Props) => (
+  <RoundCounter {...props} size={pauseCounterSize(useScreenSize())} fontSize={26} />
+);
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

@@ -6,10 +6,11 @@ import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { localized, translate } from '../../core/translation';
 import { following } from '../../ui/motion';
+import { useScreenSize } from '../../ui/screenSize';
 import { FilmButton } from '../exercises/FilmButton';
 import { countText } from './countText';
 import { type GuidedStep, isPause } from './GuidedWorkout';
-import { ExerciseCounter, PAUSE_COUNTER, PauseCounter } from './RoundCounter';
+import { ExerciseCounter, PauseCounter, pauseCounterSize } from './RoundCounter';
 
 type Props = {
   step: GuidedStep;
@@ -43,6 +44,7 @@ export function largeCard(room: { width: number; height: number }) {
 /** An exercise or a pause on the way through a workout: at first a row with its picture, then large with the picture below */
 export function StepCard({ step, time, size, isActive, color, width, height, showVideo }: Props) {
   const [textHeight, setTextHeight] = useState(TEXT_HEIGHT);
+  const counterSize = pauseCounterSize(useScreenSize());
   const between = (small: number, large: number) => following(size)([0, 1], [small, large]);
   const isRest = isPause(step);
   const isSecond = step.side === 2;
@@ -51,7 +53,7 @@ export function StepCard({ step, time, size, isActive, color, width, height, sho
     !!(step.sides && step.reps),
   );
   const rowHeight = Math.round(0.32 * width);
-  const pictureHeight = Math.max(height - textHeight - (isRest ? PAUSE_COUNTER + 2 * GAP : 0), 0);
+  const pictureHeight = Math.max(height - textHeight - (isRest ? counterSize + 2 * GAP : 0), 0);
   const pictureWidth = Math.min(width, WHOLE * pictureHeight);
   const picture = {
     top: between(0, textHeight),

@@ -9,7 +9,7 @@ import { ProgressRing } from '../../ui/ProgressRing';
 import { chosen } from '../../ui/pressFeedback';
 import { TopEdge } from '../../ui/ScreenEdges';
 import { Stars } from '../../ui/Stars';
-import { screenSize } from '../../ui/screenSize';
+import { ofScreen, type ScreenSize, useScreenSize } from '../../ui/screenSize';
 import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
@@ -31,13 +31,7 @@ type Props = {
 export const TrainingTopBar = (props: Props) => (
   <View style={[styles.bar, { backgroundColor: underWhite(props.color) }]}>
     <TopEdge color={props.color} />
-    <ProgressRing
-      size={DIAMETER}
-      thickness={Math.round(0.02 * screenSize.width)}
-      progress={props.exerciseCount ? props.activeExercise / props.exerciseCount : 0}
-      color="#ffffff"
-      track="rgba(255,255,255,0.4)"
-    />
+    <Passed share={props.exerciseCount ? props.activeExercise / props.exerciseCount : 0} />
     <View style={styles.middle}>
       <Text style={styles.time}>{formatDurationAsHrsToSecs(new Date(props.time))}</Text>
     </View>
@@ -71,11 +65,16 @@ export const TrainingTopBar = (props: Props) => (
   </View>
 );
 
-export const TOP_BAR_HEIGHT = Math.round(0.41 * screenSize.usableHeight);
-const DIAMETER = Math.round(0.24 * screenSize.usableHeight);
+function Passed({ share }: { share: number }) {
+  const { width, usableHeight } = useScreenSize();
+  const ring = { size: Math.round(0.24 * usableHeight), thickness: Math.round(0.02 * width) };
+  return <ProgressRing {...ring} progress={share} color="#ffffff" track="rgba(255,255,255,0.4)" />;
+}
+
+export const topBarHeight = ({ usableHeight }: ScreenSize) => Math.round(0.41 * usableHeight);
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
-  bar: { height: TOP_BAR_HEIGHT, zIndex: 2, alignItems: 'center', justifyContent: 'center' },
+  bar: { height: ofScreen(topBarHeight), zIndex: 2, alignItems: 'center', justifyContent: 'center' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   time: { color: '#ffffff', fontFamily: PlatformConstants.FONT_TITLE, fontSize: 30, lineHeight: 38 },
   corner: { position: 'absolute', minWidth: 44, minHeight: 44, justifyContent: 'center' },

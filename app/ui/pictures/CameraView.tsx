@@ -14,7 +14,7 @@ import { Ionicon } from '../Ionicon';
 import { Loading } from '../Loading';
 import { move } from '../motion';
 import { BottomEdge } from '../ScreenEdges';
-import { screenSize } from '../screenSize';
+import { ofScreen, screenSize } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
 import { TopBar } from '../TopBar';
@@ -177,7 +177,7 @@ export class CameraView extends PromiseComponent<CameraViewProps, State> {
 
 const { PADDING } = SharedConstants;
 /** Within a square at the lower edge; on high displays they would fall out of it. */
-const controlsTop = Math.min(0.42 * screenSize.usableHeight, screenSize.width - 55 - PADDING);
+const controlsTop = ofScreen(({ width, usableHeight }) => Math.min(0.42 * usableHeight, width - 55 - PADDING));
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 20 },
   page: { flex: 1, backgroundColor: '#000' },
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    height: screenSize.width,
+    height: ofScreen(({ width }) => width),
     paddingTop: controlsTop,
     alignItems: 'center',
   },

@@ -14,7 +14,7 @@ import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { move } from '../motion';
 import { SheetClose } from '../SheetClose';
-import { screenSize } from '../screenSize';
+import { ofScreen } from '../screenSize';
 import { Text } from '../Text';
 import { tellFailure } from '../tellFailure';
 import { SHEET_MS } from '../useSheet';
@@ -201,7 +201,12 @@ const Note = ({ text }: { text: string }) => (
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 20 },
-  sheet: { height: 0.9 * screenSize.usableHeight, borderTopLeftRadius: 8, borderTopRightRadius: 8, overflow: 'hidden' },
+  sheet: {
+    height: ofScreen(({ usableHeight }) => 0.9 * usableHeight),
+    borderTopLeftRadius: 8,
+    borderTopRightRadius: 8,
+    overflow: 'hidden',
+  },
   header: {
     width: '100%',
     height: 60,
@@ -216,7 +221,7 @@ const styles = StyleSheet.create({
   row: { justifyContent: 'center' },
   footer: { margin: PADDING },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  note: { width: 0.6 * screenSize.width, color: colors.fontColorOpac, fontSize: 14, textAlign: 'center' },
+  note: { width: ofScreen(({ width }) => 0.6 * width), color: colors.fontColorOpac, fontSize: 14, textAlign: 'center' },
   choose: {
     flexDirection: 'row',
     alignItems: 'center',

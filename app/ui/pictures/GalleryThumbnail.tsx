@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { screenSize } from '../screenSize';
+import { ofScreen } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Touchable } from '../Touchable';
 import { FastImage } from './FastImage';
@@ -20,5 +20,9 @@ GalleryThumbnail.displayName = 'GalleryThumbnail';
 
 const styles = StyleSheet.create({
   cell: { margin: 4 },
-  photo: { width: screenSize.width / 3 - 11, height: 0.3 * screenSize.width, borderRadius: 4 },
+  photo: {
+    width: ofScreen(({ width }) => width / 3 - 11),
+    height: ofScreen(({ width }) => 0.3 * width),
+    borderRadius: 4,
+  },
 });

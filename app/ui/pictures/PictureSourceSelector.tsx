@@ -4,7 +4,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { BottomSheet } from '../BottomSheet';
 import { SheetRow } from '../SheetRow';
-import { screenSize } from '../screenSize';
+import { ofScreen } from '../screenSize';
 import { Text } from '../Text';
 import { useSheet } from '../useSheet';
 
@@ -52,7 +52,7 @@ function OpenSelector(props: Omit<PictureSourceSelectorProps, 'visible'>) {
 }
 
 const { PADDING } = SharedConstants;
-const width = Math.min(screenSize.width - 4 * PADDING, 500);
+const width = ofScreen((screen) => Math.min(screen.width - 4 * PADDING, 500));
 const styles = StyleSheet.create({
   info: {
     width,
@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     textAlign: 'center',
   },
-  options: { width, flexGrow: 0, maxHeight: 0.6 * screenSize.height },
+  options: { width, flexGrow: 0, maxHeight: ofScreen(({ height }) => 0.6 * height) },
   cancel: { width, marginVertical: PADDING / 2 },
 });

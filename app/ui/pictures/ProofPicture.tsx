@@ -5,7 +5,7 @@ import { translate } from '../../core/translation';
 import { underWhite } from '../accentText';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
-import { screenSize } from '../screenSize';
+import { ofScreen } from '../screenSize';
 import { FastImage } from './FastImage';
 
 type Props = {
@@ -28,7 +28,7 @@ export const ProofPicture = ({ address, color, onPress }: Props) => (
 const room = { colorCode: colors.contentBackground, colorCode2: colors.backgroundG2 };
 const styles = StyleSheet.create({
   box: {
-    height: 0.4 * screenSize.usableHeight,
+    height: ofScreen(({ usableHeight }) => 0.4 * usableHeight),
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
