@@ -3,7 +3,5 @@ export const ADD_TEAM_STATUS = {
   ADDED: 0,
   NON_EXISTENT: 1,
   MAX_MEMBERS: 2,
-  /** Whether there is room can't be asked without a network. */
-  NO_CONNECTION: 3,
 } as const;
 export type ADD_TEAM_STATUS = (typeof ADD_TEAM_STATUS)[keyof typeof ADD_TEAM_STATUS];

@@ -87,6 +87,7 @@ export type MembershipMembers = {
   retrieveTeam(teamId: string): Promise<(TeamData & { Id: string }) | null>;
   /** Joins a team, or founds one when the id is empty. Answers with its id. */
   addTeam(teamId: string, name: string): Promise<string>;
+  /** Fails when nobody can say whether there is room, for want of a connection. */
   checkAndAddTeam(teamId: string, name: string): Promise<ADD_TEAM_STATUS>;
   /** Ends the membership of that member, or one's own. */
   leaveTeam(teamId: string, userId?: string): Promise<void>;

@@ -1,5 +1,6 @@
 import { phoneOf } from '../../../common/phoneOf';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
+import { noConnection } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
@@ -90,7 +91,7 @@ export function membershipMembers(
       return teamId;
     },
     async checkAndAddTeam(teamId, name) {
-      if (!(await isOnline())) return ADD_TEAM_STATUS.NO_CONNECTION;
+      if (!(await isOnline())) throw noConnection();
       if (!(await database.doesTeamExist(teamId))) return ADD_TEAM_STATUS.NON_EXISTENT;
       // They may have founded or joined it on another phone.
       const { teams = {} } = (await database.getUserData(member.uid)) ?? {};

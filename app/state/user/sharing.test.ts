@@ -148,7 +148,7 @@ test('joining tells why it did not work', async () => {
   const phone = await newMember('Emil');
   expect(await phone.user.checkAndAddTeam('nowhere', '')).toBe(ADD_TEAM_STATUS.NON_EXISTENT);
   phone.isOnline = false;
-  expect(await phone.user.checkAndAddTeam('nowhere', '')).toBe(ADD_TEAM_STATUS.NO_CONNECTION);
+  await expect(phone.user.checkAndAddTeam('nowhere', '')).rejects.toEqual(noConnection());
 });
 
 test('only who isn’t let into a full team is told that it is full', async () => {

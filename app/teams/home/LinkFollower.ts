@@ -71,13 +71,14 @@ export class LinkFollower {
     }
 
     this.isJoining = true;
+    let isUnanswered = false;
     const outcome = await this.joinIfWanted(teamId, wasShown ? name : undefined).catch((error) => {
-      if (isConnectionFailure(error)) return { status: ADD_TEAM_STATUS.NO_CONNECTION, name };
+      isUnanswered = isConnectionFailure(error);
       tellFailure(error);
     });
     this.isJoining = false;
     // Without an answer, the next start tries again.
-    if (outcome?.status !== ADD_TEAM_STATUS.NO_CONNECTION) screenProps.store.passParams = null;
+    if (!isUnanswered) screenProps.store.passParams = null;
     if (!outcome) return;
     const team = { teamId, teamname: outcome.name ?? name };
     switch (outcome.status) {
@@ -92,8 +93,6 @@ export class LinkFollower {
       case ADD_TEAM_STATUS.MAX_MEMBERS:
         Logger.logEvent('deeplink_maxMembers_reached', { teamId });
         return hocSetPopupWithTeamType(MAX_MEMBERS, team);
-      case ADD_TEAM_STATUS.NO_CONNECTION:
-        return SystemAlert.alert(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_GENERAL_DESC'));
     }
   }
 

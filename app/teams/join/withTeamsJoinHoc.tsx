@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
-import { noConnection } from '../../backend/noConnection';
 import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -102,7 +101,6 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       Logger.logEvent('join_team_clicked');
       try {
         const status = await patiently(this.props.userState.checkAndAddTeam(teamId, teamName));
-        if (status === ADD_TEAM_STATUS.NO_CONNECTION) throw noConnection();
         if (status === ADD_TEAM_STATUS.ADDED) return await this.showPopUp(JOINED_TEAM);
         return await this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);
       } catch (error) {
