@@ -87,8 +87,7 @@ export type Routes = {
   CreateOwnCompetition: undefined;
   JoinCompetition: undefined;
   ShareCompetition: { shortIdentifier: string };
-  /** `competitionName` as a link tells it */
-  /** `isInvited`: a link led here, and the member hasn't pressed anything. */
+  /** `competitionName` as a link tells it; `isInvited`: that led here, and the member hasn't pressed anything. */
   ConfigureCompetitionTeam: { competitionId: string; competitionName?: string; isInvited?: boolean };
   ChallengeJoined: { teamname: string; challenge: string };
   QuizzesView: { competitionId: string; orgId: string; textColor: string; primaryTextColor: string };

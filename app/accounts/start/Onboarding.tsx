@@ -1,6 +1,7 @@
 import { Platform, StyleSheet, View } from 'react-native';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { AuthService } from '../../backend/AuthService';
+import { patiently } from '../../backend/patiently';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
@@ -191,10 +192,9 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     // Who logs out in the middle of a run is no longer followed.
     await attempt(location.stop);
     if (!this.getNavigationParams().deleteUser) {
-      const patience = new Promise((resolve) => setTimeout(resolve, PUSH_OFF_MS));
       // Each is enough, and may fail.
       const ends = [this.props.userState.deactivatePush, this.endMessages].map(attempt);
-      await Promise.race([Promise.all(ends), patience]);
+      await attempt(() => patiently(Promise.all(ends), PUSH_OFF_MS));
     }
     // Then what the silent sign-in uses: a synchronisation that still runs would bring the member back.
     await attempt(() => this.stored.clearStorage());
