@@ -1,5 +1,6 @@
 import { DAY_MS } from '../../../common/DAY_MS';
 import { DeviceStore } from '../../backend/DeviceStore';
+import { isRecent } from '../../core/isRecent';
 import { translate } from '../../core/translation';
 import { NavigationService } from '../../navigation/NavigationService';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
@@ -13,10 +14,7 @@ const PAUSE_MS = 7 * DAY_MS;
 
 class Questions extends DeviceStore {
   private key = (tracker: Tracker) => `ASKED_TO_CONNECT_${tracker}_AGAIN`;
-  async isDue(tracker: Tracker) {
-    const last = await this.read<number>(this.key(tracker));
-    return !last || Math.abs(Date.now() - last) > PAUSE_MS;
-  }
+  isDue = async (tracker: Tracker) => !isRecent((await this.read<number>(this.key(tracker))) ?? 0, PAUSE_MS);
   isAsked = (tracker: Tracker) => this.write(this.key(tracker), Date.now());
 }
 const questions = new Questions();

@@ -3,6 +3,7 @@ import { type Device, thisDevice } from '../../backend/device';
 import { FirebaseStorageService, NOT_FOUND } from '../../backend/FirebaseStorageService';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
 import { notePicture, readPictureNote } from '../../backend/pictureNotes';
+import { isRecent } from '../../core/isRecent';
 import { Logger } from '../../core/Logger';
 
 export type LoadedPicture =
@@ -77,8 +78,7 @@ export class PictureLoader {
 
     const copy = (stamp: string) => copyOf(folder, id, stamp);
     const { stamp: known, askedAt } = await readPictureNote(this.device, remotePath);
-    const age = Date.now() - askedAt;
-    if (age >= 0 && age < this.holdsMs(id, folder)) {
+    if (isRecent(askedAt, this.holdsMs(id, folder))) {
       if (!known) throw absence();
       if (await files.exists(copy(known))) return files.address(copy(known));
     }
@@ -97,8 +97,6 @@ export class PictureLoader {
     if (!isThere) await this.firebaseStorageService.downloadFile(remotePath, copy(current));
     await notePicture(this.device, remotePath, current);
     if (known && known !== current) await files.remove(copy(known));
-    // Earlier versions kept it where the system never clears anything.
-    if (known && !askedAt) await files.remove(copy(known).replace('caches', 'documents'));
     return files.address(copy(current));
   }
 
