@@ -1,4 +1,5 @@
 import type { TeamRecord, TeamWorkout } from '../../common/records';
+import { isSame } from '../core/isSame';
 import { TEAM_COMS_LAST_OPENED, TEAM_STORAGE_NAME, TEAM_WORKOUTS_STORAGE_NAME } from '../core/storedNames';
 import type { DeviceStores } from './device';
 import { forgetPictures } from './pictureNotes';
@@ -30,7 +31,7 @@ export class TeamStorage extends TrackerStorage {
       if (!count || !hasMostlyOld) await this.replaceChunks(teamId, workouts);
       else if (Object.keys(changes).length) await this.addToChunks(teamId, count - 1, changes);
       const { workouts: _, ...before } = known ?? {};
-      if (!count || isNew(record, before)) await this.write(TEAM_STORAGE_NAME + teamId, record);
+      if (!count || !isSame(record, before)) await this.write(TEAM_STORAGE_NAME + teamId, record);
       this.teams.set(teamId, team);
     });
   }
@@ -114,12 +115,9 @@ export class TeamStorage extends TrackerStorage {
   }
 }
 
-/** Records are replaced, never changed, so that most need no closer look. */
-const isNew = (one: unknown, other: unknown) => one !== other && JSON.stringify(one) !== JSON.stringify(other);
-
 /** Later chunks win over earlier ones, so that what is gone has to be marked. */
 function changesOf(known: Workouts, workouts: Workouts): Workouts {
-  const changed = Object.entries(workouts).filter(([id, workout]) => isNew(workout, known[id]));
+  const changed = Object.entries(workouts).filter(([id, workout]) => !isSame(workout, known[id]));
   const gone = Object.keys(known).filter((id) => !(id in workouts));
   const mark = { deleted: true } as TeamWorkout;
   return Object.fromEntries([...changed, ...gone.map((id): [string, TeamWorkout] => [id, mark])]);

@@ -8,6 +8,7 @@ import type {
   WorkoutSource,
 } from '../../common/records';
 import { aheadOfUtc, isSameActivity } from '../../common/sameActivity';
+import { isSame } from '../core/isSame';
 import { Logger } from '../core/Logger';
 import {
   UNSYNCED_DETAILS_STORAGE_NAME,
@@ -187,7 +188,7 @@ export class WorkoutQueue extends DeviceStore {
   /** What became of an entry says nothing about what the member has put in its place meanwhile. */
   private replace(name: string, entry: object | undefined, by: object | null) {
     return this.inTurn(async () => {
-      if (!entry || JSON.stringify(await this.read(name)) === JSON.stringify(entry)) await this.cache(name, by);
+      if (!entry || isSame(await this.read(name), entry)) await this.cache(name, by);
     });
   }
 }

@@ -1,3 +1,5 @@
+import { isSame } from '../core/isSame';
+
 type Entries<Entry> = Record<string, Entry>;
 
 /** What is known, with what was fetched over it. Without a difference it is the same object, which nobody needs to store. */
@@ -20,9 +22,6 @@ export function merge<Entry>(
   }
   return merged;
 }
-
-/** For records that come from the same place, which keeps their members in one order. */
-export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 export const newest = <Entry>(entries: Entries<Entry> | undefined, moment: (entry: Entry) => number | undefined) =>
   Object.values(entries ?? {}).reduce((latest, entry) => Math.max(latest, moment(entry) ?? 0), 0);

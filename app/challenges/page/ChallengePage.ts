@@ -10,6 +10,7 @@ import type {
   WorkoutRecord,
 } from '../../../common/records';
 import type { CompetitionService } from '../../backend/CompetitionService';
+import { isSame } from '../../core/isSame';
 import { Logger } from '../../core/Logger';
 import { currentLanguage } from '../../core/translation';
 import type { UserCompetition } from '../../state/CompetitionContextValue';
@@ -159,12 +160,11 @@ export class ChallengePage {
    * when the member comes to the page.
    */
   async follow(isVisit = false) {
-    const { loading, refreshing, competitionData } = this.state;
-    if (loading || refreshing || !competitionData) return;
-    const known = JSON.stringify(competitionData);
+    const { loading, refreshing, competitionData: known } = this.state;
+    if (loading || refreshing || !known) return;
     this.isBehind ||= isVisit;
     await this.loadCompetitionData();
-    this.isBehind ||= JSON.stringify(this.state.competitionData) !== known;
+    this.isBehind ||= !isSame(this.state.competitionData, known);
     if (this.isBehind) await this.loadScores();
   }
 

@@ -1,7 +1,8 @@
 import { isMember } from '../../../common/isMember';
 import type { TeamMember, TeamRecord } from '../../../common/records';
+import { isSame } from '../../core/isSame';
 import { Logger } from '../../core/Logger';
-import { isSame, merge, newest } from '../merge';
+import { merge, newest } from '../merge';
 import type { Services } from '../services';
 import type { TeamCache } from './TeamCache';
 

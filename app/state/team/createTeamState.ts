@@ -1,8 +1,9 @@
 import { isMember } from '../../../common/isMember';
 import type { TeamData, TeamRecord } from '../../../common/records';
 import { isPermissionError } from '../../backend/firebaseErrors';
+import { isSame } from '../../core/isSame';
 import { Logger } from '../../core/Logger';
-import { isSame, merge } from '../merge';
+import { merge } from '../merge';
 import { Published } from '../Published';
 import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';

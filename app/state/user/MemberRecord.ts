@@ -1,7 +1,7 @@
 import type { UserRecord, UserSettings } from '../../../common/records';
 import type { Unsent } from '../../backend/AsyncStorageService';
 import { isPermissionError } from '../../backend/firebaseErrors';
-import { isSame } from '../merge';
+import { isSame } from '../../core/isSame';
 import type { Services } from '../services';
 import { NOBODY } from './defaultUser';
 

@@ -1,13 +1,13 @@
 import type { ExerciseStep, OwnWorkoutTemplate } from '../../../common/records';
 import { patiently } from '../../backend/patiently';
 import { colors } from '../../core/colors';
+import { isSame } from '../../core/isSame';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { onBackButton } from '../../navigation/onBackButton';
 import type { ScreenProps } from '../../navigation/routes';
-import { isSame } from '../../state/merge';
 import { WorkoutCalculator } from '../../state/model/WorkoutCalculator';
 import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { GOOD } from '../../ui/FormField';
