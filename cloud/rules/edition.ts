@@ -14,10 +14,10 @@ export function accessRules(domains = companyDomains()) {
   const endings = domains.map((domain) => `auth.token.email.toLowerCase().endsWith('@${domain}')`);
   const isColleague = all('auth.token.email_verified === true', either(...endings));
   const address = `.*@(${domains.join('|').replaceAll('.', '[.]')})`;
-  const isColleagueToo = `request.auth.token.email_verified == true && request.auth.token.email.lower().matches('${address}')`;
+  const isColleagueForFiles = `request.auth.token.email_verified == true && request.auth.token.email.lower().matches('${address}')`;
   return {
     database: asJson(forColleagues(databaseRules, isColleague)),
-    storage: storageRules.replace(/allow get: if ([^;]+);/g, `allow get: if ($1) && ${isColleagueToo};`),
+    storage: storageRules.replace(/allow get: if ([^;]+);/g, `allow get: if ($1) && ${isColleagueForFiles};`),
   };
 }
 

@@ -44,7 +44,7 @@ type LoginState = {
   popUpTitle: string;
   popUpMsg: string;
   color: ColorPair;
-  /** With which of these who signs in again can do it; with none of them it is the password. Missing while nobody knows. */
+  /** For who signs in again: those that let them in, or none where it is the password. Missing while nobody knows. */
   providersInstead?: LoginProvider[];
 };
 
@@ -75,15 +75,15 @@ export type LoginProps = ScreenProps<'Login' | 'LoginModal'> &
     hocShowAndSetPopUpMessageType(show: boolean, title: string, message: string): Promise<void>;
   };
 
-/** With whom the account of an address is signed in to, apart from a password */
+type ContainerProps = ScreenProps<'Login' | 'LoginModal'> & WithUser & WithTeam & WithCompetition & WithSyncStatus;
+
+const { COLOR, LOGIN_PROVIDERS, FIREBASE_SIGN_IN_METHODS, RELEASE_INFO_POPUP_VERSION } = SharedConstants;
+
+/** The providers among the ways into an account */
 const providersIn = (methods: string[]) =>
   (['APPLE', 'GOOGLE', 'FACEBOOK'] as const)
     .filter((provider) => methods.includes(FIREBASE_SIGN_IN_METHODS[provider]))
     .map((provider) => LOGIN_PROVIDERS[provider]);
-
-type ContainerProps = ScreenProps<'Login' | 'LoginModal'> & WithUser & WithTeam & WithCompetition & WithSyncStatus;
-
-const { COLOR, LOGIN_PROVIDERS, FIREBASE_SIGN_IN_METHODS, RELEASE_INFO_POPUP_VERSION } = SharedConstants;
 
 /** The device has such a change at once. Nobody waits at the sign-in for the backend to get it. */
 const sendLater = (change: Promise<unknown>) => void change.catch(Logger.logError);
