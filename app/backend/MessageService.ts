@@ -5,6 +5,7 @@ import { SERVER_TIME } from './FirebaseConnector';
 import { FirebaseDatabaseService } from './FirebaseDatabaseService';
 import { messageOf } from './firebaseErrors';
 import { isConnectionFailure } from './noConnection';
+import { unlessArrived } from './unlessArrived';
 
 type Author = Pick<UserRecord, 'Id' | 'name'>;
 
@@ -26,18 +27,10 @@ export class MessageService {
     const Id = earlierId ?? this.database.generateKey('messages');
     this.unconfirmed.set(draft, Id);
     try {
-      const hasArrived = earlierId && (await this.database.hasMessage(teamId, earlierId));
-      const message = async (): Promise<TeamMessage> => ({
-        ...(await this.written(teamId, user, text)),
-        Id,
-        name: 'MESSAGE',
-      });
-      if (!hasArrived) {
-        const sending = this.database.setSingleField(`messages/${teamId}/${Id}`, await message());
-        await sending.catch(async (error) => {
-          // What has arrived when the connection breaks is sent again, and refused.
-          if (!(await this.database.hasMessage(teamId, Id))) throw error;
-        });
+      const hasArrived = () => this.database.hasMessage(teamId, Id);
+      if (!earlierId || !(await hasArrived())) {
+        const message: TeamMessage = { ...(await this.written(teamId, user, text)), Id, name: 'MESSAGE' };
+        await this.database.setSingleField(`messages/${teamId}/${Id}`, message).catch(unlessArrived(hasArrived));
       }
       this.unconfirmed.delete(draft);
       return true;

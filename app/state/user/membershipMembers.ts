@@ -1,6 +1,7 @@
 import { phoneOf } from '../../../common/phoneOf';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
 import { noConnection } from '../../backend/noConnection';
+import { unlessArrived } from '../../backend/unlessArrived';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import { ADD_TEAM_STATUS } from '../ADD_TEAM_STATUS';
@@ -72,10 +73,7 @@ export function membershipMembers(
         [`users/${uid}/data/teams/${teamId}/name`]: name,
         [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
       });
-      await joining.catch(async (error) => {
-        // What has arrived when the connection breaks is sent again, and refused.
-        if (!isCreator || !(await database.doesTeamExist(teamId))) throw error;
-      });
+      await joining.catch(unlessArrived(async () => isCreator && (await database.doesTeamExist(teamId))));
       unconfirmed.delete(draft);
       // A new team exists even when it can't be read now: the next synchronisation fetches it.
       const team = await getTeam()
