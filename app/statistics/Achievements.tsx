@@ -15,7 +15,7 @@ import { Result } from '../ui/Result';
 import { StatusBar } from '../ui/StatusBar';
 import { keepOneOpen } from '../ui/SwipeableRow';
 import { SyncProgressBar } from '../ui/SyncProgressBar';
-import { ofScreen } from '../ui/screenSize';
+import { ofWidth } from '../ui/screenSize';
 import { TabBand, TabHeader, tabHeaderHeight } from '../ui/TabHeader';
 import { Text } from '../ui/Text';
 import { ToggleComponent } from '../ui/ToggleComponent';
@@ -286,7 +286,7 @@ const styles = StyleSheet.create({
   chart: { marginHorizontal: PADDING },
   result: { overflow: 'hidden' },
   empty: {
-    width: ofScreen(({ width }) => 0.8 * width),
+    width: ofWidth(0.8),
     alignSelf: 'center',
     color: colors.fontColorOpac,
     fontSize: 14,

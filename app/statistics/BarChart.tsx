@@ -4,7 +4,7 @@ import { colors } from '../core/colors';
 import { SharedConstants } from '../core/SharedConstants';
 import { FixedText } from '../ui/FixedText';
 import { useNativeDriver } from '../ui/motion';
-import { ofScreen, type ScreenSize, useScreenSize } from '../ui/screenSize';
+import { ofScreen, ofUsableHeight, type ScreenSize, useScreenSize } from '../ui/screenSize';
 
 export type BarChartProps = {
   /** The oldest first */
@@ -82,7 +82,7 @@ const steps = (share: number) => ofScreen((screen) => share * stepOn(screen));
 const LABEL = 2 * SIDE;
 const styles = StyleSheet.create({
   box: {
-    height: ofScreen(({ usableHeight }) => 0.26 * usableHeight),
+    height: ofUsableHeight(0.26),
     borderRadius: BORDER_RADIUS,
     backgroundColor: colors.contentBackground,
   },

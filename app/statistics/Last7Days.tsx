@@ -5,7 +5,7 @@ import { PlatformConstants } from '../core/PlatformConstants';
 import { formatNumber, translate } from '../core/translation';
 import { distanceIn } from '../core/units';
 import { FixedText } from '../ui/FixedText';
-import { ofScreen } from '../ui/screenSize';
+import { ofWidth } from '../ui/screenSize';
 import { Text } from '../ui/Text';
 import type { Figures } from './figures';
 import { countsKilometres, type Metric } from './metric';
@@ -64,7 +64,7 @@ const DataBar = ({ icon, value, unit, share, color }: DataBarProps) => (
 
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
-  half: { width: ofScreen(({ width }) => 0.38 * width), justifyContent: 'center', gap: 14 },
+  half: { width: ofWidth(0.38), justifyContent: 'center', gap: 14 },
   title: { fontFamily: FONT_TITLE, fontSize: 16, lineHeight: 22 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
   value: { fontFamily: FONT_TITLE, fontSize: 18, lineHeight: 24 },

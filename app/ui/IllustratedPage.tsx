@@ -7,7 +7,7 @@ import { BackIconStandalone } from './BackIconStandalone';
 import type { IllustrationProps } from './illustrations/Illustration';
 import { TopEdge } from './ScreenEdges';
 import { StatusBar } from './StatusBar';
-import { ofScreen } from './screenSize';
+import { ofWidth } from './screenSize';
 import { Text } from './Text';
 
 type Props = {
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, gap: 1.5 * PADDING, padding: 1.5 * PADDING, paddingTop: 64 },
   message: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 1.5 * PADDING },
   title: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 26, lineHeight: 34, textAlign: 'center' },
-  picture: { width: '100%', maxWidth: 500, height: ofScreen(({ width }) => 0.6 * width), maxHeight: 400 },
+  picture: { width: '100%', maxWidth: 500, height: ofWidth(0.6), maxHeight: 400 },
   text: { maxWidth: 480, fontSize: 15, lineHeight: 23, textAlign: 'center' },
   ways: { width: '100%', maxWidth: 480, alignSelf: 'center', gap: 12 },
 });

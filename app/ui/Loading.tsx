@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { BottomEdge, TopEdge } from './ScreenEdges';
-import { ofScreen } from './screenSize';
+import { ofUsableHeight } from './screenSize';
 import { Text } from './Text';
 
 type LoadingProps = { visible?: boolean; loadingText?: string };
@@ -24,11 +24,11 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
-    padding: ofScreen(({ usableHeight }) => usableHeight / 100),
+    padding: ofUsableHeight(0.01),
     backgroundColor: DIM,
   },
   text: {
-    marginTop: ofScreen(({ usableHeight }) => 0.03 * usableHeight),
+    marginTop: ofUsableHeight(0.03),
     color: '#fff',
     fontSize: 14,
     textAlign: 'center',

@@ -6,7 +6,7 @@ import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { Button } from './Button';
 import { Dialog } from './Dialog';
 import { Ionicon } from './Ionicon';
-import { ofScreen } from './screenSize';
+import { ofHeight, ofScreen, ofWidth } from './screenSize';
 import { spokenName } from './spokenNames';
 import { Text } from './Text';
 
@@ -102,11 +102,11 @@ const GREY = { colorCode: '#6b6b6b', colorCode2: '#dddddd' };
 const closeColors = { colorCode: '#ffffff', colorCode2: '#dddddd' };
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
-  card: { width: ofScreen(({ width }) => 0.8 * width), padding: PADDING, alignItems: 'center' },
+  card: { width: ofWidth(0.8), padding: PADDING, alignItems: 'center' },
   close: {
     position: 'absolute',
-    top: ofScreen(({ height }) => 0.01 * height),
-    right: ofScreen(({ width }) => 0.01 * width),
+    top: ofHeight(0.01),
+    right: ofWidth(0.01),
     zIndex: 1,
     width: 30,
     height: 30,
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   },
   info: { flexGrow: 0, alignSelf: 'stretch' },
   infoContent: { alignItems: 'center' },
-  infoText: { margin: ofScreen(({ width }) => 0.02 * width), fontSize: 14, lineHeight: 21, textAlign: 'center' },
+  infoText: { margin: ofWidth(0.02), fontSize: 14, lineHeight: 21, textAlign: 'center' },
   button: {
     width: ofScreen(({ width }) => 0.7 * width - 2 * PADDING),
     minHeight: 54,

@@ -8,7 +8,7 @@ import { BackIconStandalone } from './BackIconStandalone';
 import { FixedText } from './FixedText';
 import { following, followScroll } from './motion';
 import { TopEdge } from './ScreenEdges';
-import { ofScreen, useScreenSize } from './screenSize';
+import { ofHeight, ofWidth, useScreenSize } from './screenSize';
 import { Text } from './Text';
 import { TopWave } from './TopWave';
 
@@ -75,26 +75,24 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   );
 }
 
-const ofHeight = (percent: number) => ofScreen(({ height }) => (percent * height) / 100);
-const ofWidth = (percent: number) => ofScreen(({ width }) => (percent * width) / 100);
 const { HEADER_HEIGHT, STATUS_BAR_HEIGHT, FONT_TITLE } = PlatformConstants;
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'visible', backgroundColor: colors.background },
-  content: { minWidth: ofWidth(100), minHeight: ofHeight(100), backgroundColor: colors.background },
-  spacer: { height: ofHeight(40) },
+  content: { minWidth: ofWidth(1), minHeight: ofHeight(1), backgroundColor: colors.background },
+  spacer: { height: ofHeight(0.4) },
   block: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, pointerEvents: 'none' },
   /** Above the wave, into which a long text reaches on small phones */
   panel: {
     zIndex: 1,
-    height: ofHeight(30),
+    height: ofHeight(0.3),
     justifyContent: 'center',
     padding: PADDING,
     paddingTop: PADDING + HEADER_HEIGHT,
   },
   title: { marginBottom: PADDING, color: '#fff', fontFamily: FONT_TITLE, fontSize: 26 },
   subtitle: { color: '#ffffffaa', fontSize: 14 },
-  wave: { width: ofWidth(102), height: ofHeight(24), marginTop: -5, marginLeft: ofWidth(-1) },
+  wave: { width: ofWidth(1.02), height: ofHeight(0.24), marginTop: -5, marginLeft: ofWidth(-0.01) },
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3, height: HEADER_HEIGHT },
   headerTitle: {
     paddingHorizontal: PADDING,

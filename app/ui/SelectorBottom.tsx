@@ -7,7 +7,7 @@ import { BottomSheet } from './BottomSheet';
 import { Ionicon } from './Ionicon';
 import { chosen } from './pressFeedback';
 import { SheetRow } from './SheetRow';
-import { ofScreen } from './screenSize';
+import { ofHeight } from './screenSize';
 import { Text } from './Text';
 import { useSheet } from './useSheet';
 
@@ -113,7 +113,7 @@ const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   sheet: { maxWidth: 500, overflow: 'hidden' },
   info: { margin: PADDING / 2, marginTop: PADDING, color: colors.fontColorOpac, fontSize: 12, textAlign: 'center' },
-  list: { flexGrow: 0, width: '100%', maxHeight: ofScreen(({ height }) => 0.6 * height) },
+  list: { flexGrow: 0, width: '100%', maxHeight: ofHeight(0.6) },
   rows: { width: '100%', paddingHorizontal: 2 * PADDING },
   end: { marginVertical: PADDING / 2 },
   clock: { position: 'absolute', right: PADDING, color: colors.fontColor, fontSize: 20 },

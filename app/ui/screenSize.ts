@@ -53,5 +53,10 @@ export function ofScreen(of: (screen: ScreenSize) => number): number {
   return `var(${length.name})` as unknown as number;
 }
 
+// The same for a share of the screen
+export const ofWidth = (share: number) => ofScreen(({ width }) => share * width);
+export const ofHeight = (share: number) => ofScreen(({ height }) => share * height);
+export const ofUsableHeight = (share: number) => ofScreen(({ usableHeight }) => share * usableHeight);
+
 /** The system is set to larger texts than usual. */
 export const hasLargeText = PixelRatio.getFontScale() > 1;

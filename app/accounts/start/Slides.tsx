@@ -10,7 +10,7 @@ import { ChallengeJoinedSvg } from '../../ui/illustrations/ChallengeJoinedSvg';
 import { GoalsSvg } from '../../ui/illustrations/GoalsSvg';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { TopEdge } from '../../ui/ScreenEdges';
-import { ofScreen } from '../../ui/screenSize';
+import { ofScreen, ofWidth } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { OnboardingButtonBar } from './OnboardingButtonBar';
 import { Pager } from './Pager';
@@ -59,7 +59,7 @@ export function Slides({ color, start }: Props) {
 
 const { backgroundG3, backgroundG2, background, fontColor, tabInactive } = colors;
 const pictureBox = {
-  width: ofScreen(({ width }) => width),
+  width: ofWidth(1),
   height: ofScreen(({ width, height }) => Math.min(0.7 * width, 0.33 * height)),
   maxWidth: 600,
   maxHeight: 500,

@@ -1,11 +1,11 @@
 import { Image, type ImageSourcePropType, StyleSheet } from 'react-native';
 import { SharedConstants } from '../../core/SharedConstants';
-import { ofScreen } from '../../ui/screenSize';
+import { ofWidth } from '../../ui/screenSize';
 
 export const WidePicture = ({ source }: { source: ImageSourcePropType }) => (
   <Image source={source} resizeMode="cover" style={styles.picture} />
 );
 
 const styles = StyleSheet.create({
-  picture: { width: '100%', height: ofScreen(({ width }) => width / 2), borderRadius: SharedConstants.BORDER_RADIUS },
+  picture: { width: '100%', height: ofWidth(0.5), borderRadius: SharedConstants.BORDER_RADIUS },
 });

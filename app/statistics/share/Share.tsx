@@ -30,7 +30,7 @@ import { askForCamera } from '../../ui/pictures/askForCamera';
 import { GalleryPicker } from '../../ui/pictures/GalleryPicker';
 import { PictureLoader } from '../../ui/pictures/PictureLoader';
 import { SystemAlert } from '../../ui/SystemAlert';
-import { ofScreen } from '../../ui/screenSize';
+import { ofScreen, ofUsableHeight } from '../../ui/screenSize';
 import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
@@ -359,7 +359,7 @@ const styles = StyleSheet.create({
   glyph: { color: '#fff', fontSize: roundSize(0.5) },
   actions: { gap: 10 },
   action: {
-    minHeight: ofScreen(({ usableHeight }) => 0.08 * usableHeight),
+    minHeight: ofUsableHeight(0.08),
     alignItems: 'center',
     justifyContent: 'center',
     padding: PADDING / 2,

@@ -16,7 +16,7 @@ import type { MapRegion } from '../../platform/TrackMap.types';
 import type { EnduranceDetails } from '../../state/model/workouts';
 import { withUseUser } from '../../state/UserContext';
 import { Loading } from '../../ui/Loading';
-import { ofScreen } from '../../ui/screenSize';
+import { ofUsableHeight } from '../../ui/screenSize';
 import { spokenName } from '../../ui/spokenNames';
 import { DoneRunningResults } from '../results/DoneRunningResults';
 import { DoneWorkoutPage } from './DoneWorkoutPage';
@@ -109,4 +109,4 @@ export const DoneRunningWorkout = withUseUser(DoneRunningWorkoutScreen, (user) =
   color: user.getColor(),
 }));
 
-const styles = StyleSheet.create({ map: { height: ofScreen(({ usableHeight }) => 0.3 * usableHeight) } });
+const styles = StyleSheet.create({ map: { height: ofUsableHeight(0.3) } });

@@ -8,7 +8,7 @@ import { type TranslationKey, translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { doneAtInWords } from '../../state/model/doneAt';
 import { underWhite } from '../../ui/accentText';
-import { ofScreen } from '../../ui/screenSize';
+import { ofHeight } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
 
@@ -61,7 +61,7 @@ export function DoneWorkoutPage({ workout, name, color, navigation, canShare, is
 
 const { PADDING, BORDER_RADIUS } = SharedConstants;
 const styles = StyleSheet.create({
-  header: { minHeight: ofScreen(({ height }) => 0.2 * height) },
+  header: { minHeight: ofHeight(0.2) },
   line: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: PADDING, padding: PADDING },
   ground: { width: 60, height: 60, alignItems: 'center', justifyContent: 'center', borderRadius: 30 },
   square: { borderRadius: BORDER_RADIUS },

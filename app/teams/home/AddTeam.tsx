@@ -8,7 +8,7 @@ import { translate } from '../../core/translation';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
 import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { TeamWorkSvg } from '../../ui/illustrations/TeamWorkSvg';
-import { ofScreen } from '../../ui/screenSize';
+import { ofWidth } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 
@@ -64,8 +64,8 @@ const styles = StyleSheet.create({
   page: { gap: PADDING, paddingVertical: PADDING },
   picture: {
     alignSelf: 'center',
-    width: ofScreen(({ width }) => 0.7 * width),
-    height: ofScreen(({ width }) => 0.51 * width),
+    width: ofWidth(0.7),
+    height: ofWidth(0.51),
   },
   step: { gap: 8, padding: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },
   done: { opacity: 0.5 },

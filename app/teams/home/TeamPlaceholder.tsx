@@ -4,7 +4,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { SharedConstants } from '../../core/SharedConstants';
 import { useNativeDriver } from '../../ui/motion';
-import { ofScreen, useScreenSize } from '../../ui/screenSize';
+import { ofScreen, ofWidth, useScreenSize } from '../../ui/screenSize';
 
 const SWEEP_MS = 1400;
 const { PADDING, BORDER_RADIUS } = SharedConstants;
@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
   block: { borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground, overflow: 'hidden' },
   first: { marginBottom: PADDING },
   title: { width: ofScreen(({ width }) => 0.6 * width - 2 * PADDING) },
-  highlight: { ...StyleSheet.absoluteFill, width: ofScreen(({ width }) => width) },
+  highlight: { ...StyleSheet.absoluteFill, width: ofWidth(1) },
   gradient: { flex: 1 },
 });

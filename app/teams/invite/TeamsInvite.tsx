@@ -16,7 +16,7 @@ import { CodeBox } from '../../ui/CodeBox';
 import { CopiedNotice } from '../../ui/CopiedNotice';
 import { TeamedUp } from '../../ui/illustrations/TeamedUp';
 import { StatusBar } from '../../ui/StatusBar';
-import { ofScreen } from '../../ui/screenSize';
+import { ofWidth } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 
@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.background },
   content: { flexGrow: 1, alignItems: 'center', gap: PADDING, padding: 1.5 * PADDING, paddingTop: 2.5 * PADDING },
   title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
-  picture: { width: ofScreen(({ width }) => 0.7 * width), height: ofScreen(({ width }) => 0.51 * width) },
+  picture: { width: ofWidth(0.7), height: ofWidth(0.51) },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },
   shareIcon: { color: '#fff', fontSize: 18 },

@@ -15,7 +15,7 @@ import { Loading } from '../../ui/Loading';
 import { Notice } from '../../ui/Notice';
 import { PopUpScreen, type PopUpScreenProps } from '../../ui/PopUpScreen';
 import { StatusBar } from '../../ui/StatusBar';
-import { ofScreen } from '../../ui/screenSize';
+import { ofWidth } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TextButton } from '../../ui/TextButton';
 import { whyNotFound } from '../../ui/whyNotFound';
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     paddingTop: HEADER_HEIGHT + PADDING,
   },
   title: { fontFamily: FONT_TITLE, fontSize: 24, lineHeight: 32, textAlign: 'center' },
-  picture: { width: ofScreen(({ width }) => 0.7 * width), height: ofScreen(({ width }) => 0.51 * width) },
+  picture: { width: ofWidth(0.7), height: ofWidth(0.51) },
   text: { fontSize: 15, lineHeight: 23, textAlign: 'center' },
   error: { color: accentText('#d32f2f') },
   form: { alignSelf: 'stretch', gap: 12, marginTop: 'auto' },

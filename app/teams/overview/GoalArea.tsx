@@ -12,7 +12,7 @@ import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
 import { accentText } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { ProgressRing } from '../../ui/ProgressRing';
-import { ofScreen, type ScreenSize, useScreenSize } from '../../ui/screenSize';
+import { ofScreen, ofWidth, type ScreenSize, useScreenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
 import { enduranceFamilies } from '../enduranceFamilies';
@@ -310,7 +310,6 @@ function ringOn(screen: ScreenSize) {
 const ring = ofScreen(ringOn);
 /** Within both rings */
 const disc = (share: number) => ofScreen((screen) => share * (ringOn(screen) - 0.08 * screen.width));
-const ofWidth = (share: number) => ofScreen(({ width }) => share * width);
 
 const styles = StyleSheet.create({
   card: { padding: PADDING, borderRadius: BORDER_RADIUS, backgroundColor: colors.contentBackground },

@@ -14,7 +14,7 @@ import { Ionicon } from '../Ionicon';
 import { Loading } from '../Loading';
 import { move } from '../motion';
 import { BottomEdge } from '../ScreenEdges';
-import { ofScreen, screenSize } from '../screenSize';
+import { ofScreen, ofWidth, screenSize } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
 import { TopBar } from '../TopBar';
@@ -187,7 +187,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    height: ofScreen(({ width }) => width),
+    height: ofWidth(1),
     paddingTop: controlsTop,
     alignItems: 'center',
   },

@@ -14,7 +14,7 @@ import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { move } from '../motion';
 import { SheetClose } from '../SheetClose';
-import { ofScreen } from '../screenSize';
+import { ofUsableHeight, ofWidth } from '../screenSize';
 import { Text } from '../Text';
 import { tellFailure } from '../tellFailure';
 import { SHEET_MS } from '../useSheet';
@@ -202,7 +202,7 @@ const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 20 },
   sheet: {
-    height: ofScreen(({ usableHeight }) => 0.9 * usableHeight),
+    height: ofUsableHeight(0.9),
     borderTopLeftRadius: 8,
     borderTopRightRadius: 8,
     overflow: 'hidden',
@@ -221,7 +221,7 @@ const styles = StyleSheet.create({
   row: { justifyContent: 'center' },
   footer: { margin: PADDING },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  note: { width: ofScreen(({ width }) => 0.6 * width), color: colors.fontColorOpac, fontSize: 14, textAlign: 'center' },
+  note: { width: ofWidth(0.6), color: colors.fontColorOpac, fontSize: 14, textAlign: 'center' },
   choose: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { ofScreen } from '../screenSize';
+import { ofScreen, ofWidth } from '../screenSize';
 import { spokenName } from '../spokenNames';
 import { Touchable } from '../Touchable';
 import { FastImage } from './FastImage';
@@ -22,7 +22,7 @@ const styles = StyleSheet.create({
   cell: { margin: 4 },
   photo: {
     width: ofScreen(({ width }) => width / 3 - 11),
-    height: ofScreen(({ width }) => 0.3 * width),
+    height: ofWidth(0.3),
     borderRadius: 4,
   },
 });

@@ -4,7 +4,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { BottomSheet } from '../BottomSheet';
 import { SheetRow } from '../SheetRow';
-import { ofScreen } from '../screenSize';
+import { ofHeight, ofScreen } from '../screenSize';
 import { Text } from '../Text';
 import { useSheet } from '../useSheet';
 
@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     textAlign: 'center',
   },
-  options: { width, flexGrow: 0, maxHeight: ofScreen(({ height }) => 0.6 * height) },
+  options: { width, flexGrow: 0, maxHeight: ofHeight(0.6) },
   cancel: { width, marginVertical: PADDING / 2 },
 });

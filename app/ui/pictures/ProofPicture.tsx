@@ -5,7 +5,7 @@ import { translate } from '../../core/translation';
 import { underWhite } from '../accentText';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
-import { ofScreen } from '../screenSize';
+import { ofUsableHeight } from '../screenSize';
 import { FastImage } from './FastImage';
 
 type Props = {
@@ -28,7 +28,7 @@ export const ProofPicture = ({ address, color, onPress }: Props) => (
 const room = { colorCode: colors.contentBackground, colorCode2: colors.backgroundG2 };
 const styles = StyleSheet.create({
   box: {
-    height: ofScreen(({ usableHeight }) => 0.4 * usableHeight),
+    height: ofUsableHeight(0.4),
     alignItems: 'center',
     justifyContent: 'center',
     overflow: 'hidden',
