@@ -1,4 +1,5 @@
-import { TRACKER_TYPE, type TrackerType } from '../core/storedNames';
+import type { TrackerType } from '../../common/records';
+import { TRACKER_TYPE } from '../core/storedNames';
 import { DeviceStore } from './DeviceStore';
 
 /** What trackers have of the member */

@@ -7,7 +7,6 @@ import * as storedNames from './storedNames';
 import * as workoutGroups from './workoutGroups';
 import { WORKOUT_NAMES } from './workoutNames';
 
-export type { TrackerType } from './storedNames';
 export type { WorkoutName } from './workoutNames';
 export type { ColorPair };
 

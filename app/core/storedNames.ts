@@ -28,7 +28,6 @@ export const TRACKER_TYPE = {
   GOOGLE_FIT: 'GOOGLE_FIT',
   POLAR: 'POLAR',
 } as const satisfies { [Tracker in TrackerType]: Tracker };
-export type { TrackerType };
 
 /** Those that people have an account with; the others are the phones' own health stores. */
 export type AccountTracker = Exclude<TrackerType, 'APPLE_HEALTH' | 'GOOGLE_FIT'>;

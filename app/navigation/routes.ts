@@ -11,6 +11,7 @@ import type {
   TeamData,
   TeamMessage,
   TeamRecord,
+  TrackerType,
   TrainingTabLink,
   TrainingTabStructure,
   WorkoutPlan,
@@ -18,7 +19,7 @@ import type {
 } from '../../common/records';
 import type { MindfulnessCourseKey, MindfulnessSession } from '../content/mindfulness/mindfulnessCourses';
 import type { YogaCourseKey, YogaSession } from '../content/yoga/yogaCourses';
-import type { ColorPair, TrackerType } from '../core/SharedConstants';
+import type { ColorPair } from '../core/SharedConstants';
 import type { ApplicationStore } from '../state/ApplicationStore';
 import type { TrainingProgress } from '../state/interrupted';
 import type { ManualEntryParams } from '../state/model/manualEntry';

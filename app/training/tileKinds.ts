@@ -1,12 +1,11 @@
 import { type ImageSourcePropType, Platform } from 'react-native';
-import type { TrainingTabItem } from '../../common/records';
+import type { TrackerType, TrainingTabItem } from '../../common/records';
 import { TEMPLATE_OWNERS } from '../../common/templateOwners';
 import { MINDFULNESS_COURSES } from '../content/mindfulness/MINDFULNESS_COURSES';
 import { YOGA_COURSES } from '../content/yoga/YOGA_COURSES';
 import { type GpsTile, gpsSport } from '../core/distanceSports';
 import { env } from '../core/env';
 import { isOffered } from '../core/outsideService';
-import type { TrackerType } from '../core/SharedConstants';
 import type { AccountTracker } from '../core/storedNames';
 import { currentLanguage, localized, type TranslationKey, translate } from '../core/translation';
 import { openAddress } from '../navigation/openAddress';

@@ -1,6 +1,5 @@
-import type { UserRecord } from '../../../common/records';
+import type { TrackerType, UserRecord } from '../../../common/records';
 import type { ImportKind } from '../../backend/TrackerStorage';
-import type { TrackerType } from '../../core/SharedConstants';
 import type { TranslationKey } from '../../core/translation';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { NativeHealthService } from '../health/NativeHealthService';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import type { WorkoutRecord } from '../../../common/records';
+import type { TrackerType, WorkoutRecord } from '../../../common/records';
 import { colors, isDarkMode } from '../../core/colors';
-import { SharedConstants, type TrackerType } from '../../core/SharedConstants';
+import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { FixedText } from '../../ui/FixedText';
 import { FastImage } from '../../ui/pictures/FastImage';

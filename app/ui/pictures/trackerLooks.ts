@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import type { TrackerType } from '../../core/SharedConstants';
+import type { TrackerType } from '../../../common/records';
 
 type TrackerLook = {
   /** The name of its app */
