@@ -7,12 +7,9 @@ import { localized, translate } from '../core/translation';
 import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
 import { openAddress } from '../navigation/openAddress';
 import type { ScreenProps } from '../navigation/routes';
-import { network } from '../platform/network';
-import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
-import { InterruptedPractice } from '../state/interrupted';
+import { withUseCompetition } from '../state/CompetitionContext';
 import type { BuiltWorkout } from '../state/model/workouts';
-import { type WorkoutOwner, workoutDraft, workoutOwner } from '../state/saveWorkout';
-import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
 import { SplitButtonBottom } from '../ui/SplitButtonBottom';
@@ -23,15 +20,12 @@ import { LanguageChips, spokenLanguages } from './Languages';
 import { MindfulnessFacts } from './MindfulnessFacts';
 import { type Played, Practice, type PracticeStep } from './Practice';
 import { PracticePopUps } from './PracticePopUps';
+import { type PracticeState, selectCompetition, selectUser, surroundingsOf } from './practiceState';
 import { prepMindfulnessExerciseForRender } from './prepMindfulnessExerciseForRender';
 import { SessionFact } from './SessionFact';
 import { SessionPage, SessionText } from './SessionPage';
-import type { Metric } from './worthOfClass';
 
-type Props = ScreenProps<'AudioWorkout'> & {
-  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'buildYogaWorkout'>;
-  competitionState: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
-};
+type Props = ScreenProps<'AudioWorkout'> & PracticeState;
 type State = { step: PracticeStep; chosen?: ChosenVersion };
 
 const HEARD_IN_BOTH_EARS = 'Brainwave entrainment';
@@ -42,11 +36,8 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   state: State = { step: 'details' };
   private readonly exercise = this.getNavigationParams().exercise;
   private readonly practice = new Practice({
-    session: `${this.exercise.course} ${this.exercise.name.default}`,
-    network,
-    interrupted: new InterruptedPractice(this.props.userState.getCurrentUser().Id),
+    ...surroundingsOf(this.exercise, this.props.userState),
     build: (played) => this.build(played),
-    save: workoutDraft(this.props.userState),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_audio_exercise', { name: this.exercise.name.default });
       this.setState({ step });
@@ -202,19 +193,4 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   }
 }
 
-export const AudioWorkout = withUseUser(
-  withUseCompetition(
-    AudioWorkoutScreen,
-    ({ getSpecialMetricValue, getSpecialMetricSymbolShort, showMissedCompetitions }) => ({
-      getSpecialMetricValue,
-      getSpecialMetricSymbolShort,
-      showMissedCompetitions,
-    }),
-  ),
-  (user) => ({
-    getColor: user.getColor,
-    getCurrentUser: user.getCurrentUser,
-    buildYogaWorkout: user.buildYogaWorkout,
-    ...workoutOwner(user),
-  }),
-);
+export const AudioWorkout = withUseUser(withUseCompetition(AudioWorkoutScreen, selectCompetition), selectUser);

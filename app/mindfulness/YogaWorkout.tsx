@@ -6,12 +6,9 @@ import { currentLanguage, localized, translate } from '../core/translation';
 import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
 import { onBackButton } from '../navigation/onBackButton';
 import type { ScreenProps } from '../navigation/routes';
-import { network } from '../platform/network';
-import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
-import { InterruptedPractice } from '../state/interrupted';
+import { withUseCompetition } from '../state/CompetitionContext';
 import type { BuiltWorkout } from '../state/model/workouts';
-import { type WorkoutOwner, workoutDraft, workoutOwner } from '../state/saveWorkout';
-import { type UserContextValue, withUseUser } from '../state/UserContext';
+import { withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
 import { StatusBar } from '../ui/StatusBar';
@@ -19,14 +16,12 @@ import { VideoPlayer } from '../ui/VideoPlayer';
 import { LanguageChips } from './Languages';
 import { type Played, Practice, type PracticeStep } from './Practice';
 import { PracticePopUps } from './PracticePopUps';
+import { type PracticeState, selectCompetition, selectUser, surroundingsOf } from './practiceState';
 import { SessionFact } from './SessionFact';
 import { SessionPage, SessionText } from './SessionPage';
-import { type Metric, worthOfClass } from './worthOfClass';
+import { worthOfClass } from './worthOfClass';
 
-type Props = ScreenProps<'YogaWorkout'> & {
-  userState: WorkoutOwner & Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'buildYogaWorkout'>;
-  competitionState: Metric & Pick<CompetitionContextValue, 'showMissedCompetitions'>;
-};
+type Props = ScreenProps<'YogaWorkout'> & PracticeState;
 
 const MOST_OF_IT = 0.8;
 
@@ -36,11 +31,8 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   private readonly exercise = this.getNavigationParams().yogaExercise;
   private readonly name = this.exercise.name.default;
   private readonly practice = new Practice({
-    session: `${this.exercise.course} ${this.exercise.name.default}`,
-    network,
-    interrupted: new InterruptedPractice(this.props.userState.getCurrentUser().Id),
+    ...surroundingsOf(this.exercise, this.props.userState),
     build: (played) => this.build(played),
-    save: workoutDraft(this.props.userState),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_yoga_exercise', { name: this.name });
       this.setState({ step });
@@ -143,19 +135,4 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   }
 }
 
-export const YogaWorkout = withUseUser(
-  withUseCompetition(
-    YogaWorkoutScreen,
-    ({ getSpecialMetricValue, getSpecialMetricSymbolShort, showMissedCompetitions }) => ({
-      getSpecialMetricValue,
-      getSpecialMetricSymbolShort,
-      showMissedCompetitions,
-    }),
-  ),
-  (user) => ({
-    getColor: user.getColor,
-    getCurrentUser: user.getCurrentUser,
-    buildYogaWorkout: user.buildYogaWorkout,
-    ...workoutOwner(user),
-  }),
-);
+export const YogaWorkout = withUseUser(withUseCompetition(YogaWorkoutScreen, selectCompetition), selectUser);
