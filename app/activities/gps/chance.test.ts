@@ -1,3 +1,4 @@
+import { dice } from '../../../local/dice';
 import type { AsyncStorageService } from '../../backend/AsyncStorageService';
 import type { Fix, LocationRecorder } from '../../platform/location.types';
 import { Recording } from './Recording';
@@ -5,15 +6,6 @@ import { TrackingLifecycle } from './RunningState';
 
 jest.mock('../../backend/device', () => ({ thisDevice: {} }));
 jest.mock('../../state/saveWorkout', () => ({ saveWorkout: async () => {} }));
-
-/** The same numbers from 0 to 1 for the same seed */
-function dice(seed: number) {
-  let state = seed * 7919;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
-}
 
 const MINUTE = 60;
 const SPEED = 3;
@@ -86,7 +78,7 @@ function runner(isBySatellites: boolean, aheadMs: number) {
 const seeds: number[] = process.env.SEEDS?.split(',').map(Number) ?? Array.from({ length: 40 }, (_, i) => i + 1);
 
 test.each(seeds)('a run is as long as it was, whatever happens to the phone (%i)', async (seed) => {
-  const roll = dice(seed);
+  const roll = dice(seed * 7919);
   const upTo = (most: number) => Math.ceil(roll() * most);
   const pick = <Item>(items: Item[]) => items[upTo(items.length) - 1];
   const isBySatellites = roll() < 0.7;

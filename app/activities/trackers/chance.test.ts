@@ -1,5 +1,6 @@
 import type { WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
+import { dice } from '../../../local/dice';
 import { startTestBackend } from '../../../local/testing';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { openApp, recordedRun, type TestPhone } from '../../state/testPhone';
@@ -12,15 +13,6 @@ beforeAll(async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
 });
 afterAll(() => backend.stop());
-
-/** The same numbers from 0 to 1 for the same seed */
-function dice(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
-}
 
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;

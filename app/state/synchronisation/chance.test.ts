@@ -1,5 +1,6 @@
 import { workoutPicturePath } from '../../../common/filePaths';
 import { WorkoutTypes } from '../../../common/workoutTypes';
+import { dice } from '../../../local/dice';
 import { startTestBackend } from '../../../local/testing';
 import type { Device } from '../../backend/device';
 import { proofPicturePath } from '../../backend/FirebaseStorageService';
@@ -14,15 +15,6 @@ beforeAll(async () => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
 });
 afterAll(() => backend.stop());
-
-/** The same numbers from 0 to 1 for the same seed */
-function dice(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
-}
 
 /** Once ended, the app waits for ever for its device, whatever it was doing. */
 function openOn(device: Device) {

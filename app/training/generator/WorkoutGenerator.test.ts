@@ -1,16 +1,9 @@
 import { ExerciseKind } from '../../../common/workoutTypes';
+import { dice } from '../../../local/dice';
 import { ExerciseCatalogue } from '../../content/exercises/ExerciseCatalogue';
 import { GeneratorPlans, type Level } from './GeneratorPlans';
 import { WorkoutGenerator } from './WorkoutGenerator';
 
-/** The same numbers at each run */
-function dice(seed = 7) {
-  let state = seed;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
-}
 const generate = (level: Level, fitnessScore = 140, seed = 7) =>
   new WorkoutGenerator(dice(seed)).generateWorkout('fullBody', level, 'EASY_WORKOUT', fitnessScore, 'f');
 
