@@ -53,6 +53,8 @@ export class Texts {
         if (word.endsWith('\n')) breakLine();
       }
     }
+    // Blanks take up room at the end of a text, unlike at that of a line.
+    widest = Math.max(widest, x);
     const shown = Math.min(lines, view.props.numberOfLines || lines);
     // Phones round up to whole pixels, of which a point has three.
     return { width: Math.min(Math.ceil(widest * 3 + 1) / 3, limit), height: Math.ceil(shown * height) };
