@@ -1,6 +1,4 @@
 import { Keyboard } from 'react-native';
-import { noConnection } from '../../backend/noConnection';
-import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { DateFormat } from '../../core/DateFormat';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -22,8 +20,9 @@ import { METRICS, type OwnCompetitionForm, problemOf, teamSize } from './ownComp
 const MINUTE_MS = 60_000;
 
 type Moment = 'startDate' | 'endDate';
-type Props = ScreenProps<'CreateOwnCompetition'> &
-  WithConnectionStatus & { userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'> };
+type Props = ScreenProps<'CreateOwnCompetition'> & {
+  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
+};
 type State = OwnCompetitionForm & {
   /** The choice that is open */
   choosing?: 'metric' | Moment;
@@ -73,9 +72,8 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
   };
 
   async create() {
-    const { connection, userState, screenProps } = this.props;
+    const { userState, screenProps } = this.props;
     const { name, maxMembers, description, metric, startDate = 0, endDate = 0 } = this.state;
-    if (!(await connection.getIsNetworkConnectionStatus())) throw noConnection();
     await screenProps.store
       .getCompetitionServiceInstance()
       .addCompetition(
@@ -245,6 +243,7 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
   }
 }
 
-export const CreateOwnCompetition = withUseConnectionStatus(
-  withUseUser(CreateOwnCompetitionScreen, ({ getColor, getCurrentUser }) => ({ getColor, getCurrentUser })),
-);
+export const CreateOwnCompetition = withUseUser(CreateOwnCompetitionScreen, ({ getColor, getCurrentUser }) => ({
+  getColor,
+  getCurrentUser,
+}));

@@ -3,8 +3,7 @@ import type { CompetitionData, TeamCreationLevel, TeamCreationRules } from '../.
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { FirebaseFunctionsService } from '../../backend/FirebaseFunctionsService';
-import { isConnectionFailure, noConnection } from '../../backend/noConnection';
-import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { isConnectionFailure } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { localized } from '../../core/translation';
@@ -66,11 +65,10 @@ const START: ConfigureCompetitionTeamState = {
   busyAddingTeam: false,
 };
 
-type ContainerProps = ScreenProps<'ConfigureCompetitionTeam'> &
-  WithConnectionStatus & {
-    userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'isCoachOfATeam' | 'getAndSaveFirebaseUser'>;
-    competitionState: Pick<CompetitionContextValue, 'setActiveCompetitionId'>;
-  };
+type ContainerProps = ScreenProps<'ConfigureCompetitionTeam'> & {
+  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser' | 'isCoachOfATeam' | 'getAndSaveFirebaseUser'>;
+  competitionState: Pick<CompetitionContextValue, 'setActiveCompetitionId'>;
+};
 
 export type ConfigureCompetitionTeamProps = ContainerProps & {
   hocState: ConfigureCompetitionTeamState;
@@ -181,7 +179,6 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
         orgUnit.push(...[division, subdivision].flatMap((unit) => (unit ? [unit.value] : [])));
         addRegistrationToParams(answers, form);
       }
-      if (!(await this.props.connection.getIsNetworkConnectionStatus())) throw noConnection();
       const functions = new FirebaseFunctionsService();
       const { data } = await functions.addUserToCompetitionTeam(competitionId, Id, teamName, orgUnit, answers);
       return data.teamName;
@@ -227,17 +224,15 @@ export function withConfigureCompetitionTeamHoc(Screen: ComponentType<ConfigureC
       );
     }
   }
-  return withUseConnectionStatus(
-    withUseUser(
-      withUseCompetition(ConfigureCompetitionTeamContainer, ({ setActiveCompetitionId }) => ({
-        setActiveCompetitionId,
-      })),
-      ({ getColor, getCurrentUser, isCoachOfATeam, getAndSaveFirebaseUser }) => ({
-        getColor,
-        getCurrentUser,
-        isCoachOfATeam,
-        getAndSaveFirebaseUser,
-      }),
-    ),
+  return withUseUser(
+    withUseCompetition(ConfigureCompetitionTeamContainer, ({ setActiveCompetitionId }) => ({
+      setActiveCompetitionId,
+    })),
+    ({ getColor, getCurrentUser, isCoachOfATeam, getAndSaveFirebaseUser }) => ({
+      getColor,
+      getCurrentUser,
+      isCoachOfATeam,
+      getAndSaveFirebaseUser,
+    }),
   );
 }

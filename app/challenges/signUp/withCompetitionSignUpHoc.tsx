@@ -3,8 +3,6 @@ import type { CompetitionData } from '../../../common/records';
 import { ErrorModel } from '../../backend/ErrorModel';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
 import { codeOf } from '../../backend/firebaseErrors';
-import { noConnection } from '../../backend/noConnection';
-import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
@@ -37,12 +35,11 @@ type CompetitionSignUpState = {
   isSignedUp: boolean;
 };
 
-type ContainerProps = ScreenProps<'CompetitionSignUp' | 'CompetitionSignUpTeam'> &
-  WithConnectionStatus & {
-    userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
-    teamState: Pick<TeamContextValue, 'data' | 'members'>;
-    competitionState: Pick<CompetitionContextValue, 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'>;
-  };
+type ContainerProps = ScreenProps<'CompetitionSignUp' | 'CompetitionSignUpTeam'> & {
+  userState: Pick<UserContextValue, 'getColor' | 'getCurrentUser'>;
+  teamState: Pick<TeamContextValue, 'data' | 'members'>;
+  competitionState: Pick<CompetitionContextValue, 'setLoading' | 'setActiveCompetitionId' | 'reloadChallenges'>;
+};
 
 export type CompetitionSignUpProps = ContainerProps & {
   hocState: CompetitionSignUpState;
@@ -92,7 +89,6 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
       try {
         if (!team) throw new ErrorModel('resource-exhausted', 'None of their teams fits');
         const params = this.registration();
-        if (!(await this.props.connection.getIsNetworkConnectionStatus())) throw noConnection();
         Logger.logEvent('add_team_to_competition', { teamShortIdentifier: team.shortId, competitionId });
         await this.props.screenProps.store
           .getCompetitionServiceInstance()
@@ -153,18 +149,16 @@ export function withCompetitionSignUpHoc(Screen: ComponentType<CompetitionSignUp
       );
     }
   }
-  return withUseConnectionStatus(
-    withUseUser(
-      withUseTeam(
-        withUseCompetition(CompetitionSignUpContainer, (competition) => ({
-          setLoading: competition.setLoading,
-          setActiveCompetitionId: competition.setActiveCompetitionId,
-          reloadChallenges: competition.reloadChallenges,
-        })),
-        ({ data, members }) => ({ data, members }),
-      ),
-      ({ getColor, getCurrentUser }) => ({ getColor, getCurrentUser }),
+  return withUseUser(
+    withUseTeam(
+      withUseCompetition(CompetitionSignUpContainer, (competition) => ({
+        setLoading: competition.setLoading,
+        setActiveCompetitionId: competition.setActiveCompetitionId,
+        reloadChallenges: competition.reloadChallenges,
+      })),
+      ({ data, members }) => ({ data, members }),
     ),
+    ({ getColor, getCurrentUser }) => ({ getColor, getCurrentUser }),
   );
 }
 

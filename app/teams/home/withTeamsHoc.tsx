@@ -1,8 +1,6 @@
 import type { ComponentType } from 'react';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
-import { noConnection } from '../../backend/noConnection';
 import { patiently } from '../../backend/patiently';
-import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -39,12 +37,7 @@ type TeamsState = {
   popupTeam: PopupTeam;
 };
 
-type ContainerProps = ScreenProps<'Teams'> &
-  WithUser &
-  WithTeam &
-  WithCompetition &
-  WithSyncStatus &
-  WithConnectionStatus;
+type ContainerProps = ScreenProps<'Teams'> & WithUser & WithTeam & WithCompetition & WithSyncStatus;
 
 export type TeamsProps = ContainerProps & {
   hocState: TeamsState;
@@ -73,7 +66,6 @@ const shownBy = (props: ContainerProps) => [
   props.competitionState.missedCompetitions,
   props.userState.state.user,
   props.teamState.state.teams,
-  props.connection.isConnected,
   props.syncStatus.loading,
   props.syncStatus.errorMessage,
   props.syncStatus.unsent,
@@ -149,7 +141,6 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
 
     deleteTeam = (teamId: string) =>
       this.whileLoading(async () => {
-        await this.assertConnected();
         if (!(await this.props.userState.deleteTeam(teamId))) return this.setPopupType(DELETE_TEAM_ERROR);
         await this.props.userState.removeTeam(teamId);
         await this.showOthers();
@@ -165,7 +156,6 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     renameTeam = (teamId: string, typed: string) =>
       this.whileLoading(async () => {
         const name = typed.trim();
-        await this.assertConnected();
         await this.props.teamState.renameTeam(teamId, name);
         const { name: newName } = await this.props.teamState.getUpdatedData(teamId);
         if (newName !== name) throw new Error('The backend has not renamed the team');
@@ -182,7 +172,6 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
       this.whileLoading(async () => {
         const { userState, teamState } = this.props;
         await this.promisedSetState(CLOSED);
-        await this.assertConnected();
         if (!(await userState.becomeTeamCaptain(teamId))) return this.setPopupType(BECOME_TEAM_CAPTAIN_ERROR);
         await userState.setTeamCaptain(teamId);
         await teamState.setTeamCaptain(teamId, userState.getCurrentUser().Id);
@@ -191,11 +180,6 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
 
     showEnduranceOverlay = (teamId: string, teamname: string) =>
       this.setPopupWithTeamType(ENDURANCE_OVERLAY, { teamId, teamname });
-
-    async assertConnected() {
-      if (await this.props.connection.getIsNetworkConnectionStatus()) return;
-      throw noConnection();
-    }
 
     /** A placeholder stands in for the team until the work is done, or has failed and the member knows. */
     async whileLoading(work: () => Promise<unknown>) {
@@ -231,5 +215,5 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     }
   }
 
-  return withUseConnectionStatus(withUseUser(withUseTeam(withUseCompetition(withUseSyncStatus(TeamsContainer)))));
+  return withUseUser(withUseTeam(withUseCompetition(withUseSyncStatus(TeamsContainer))));
 }
