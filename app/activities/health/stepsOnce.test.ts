@@ -9,7 +9,7 @@ import { openApp } from '../../state/testPhone';
 import { registerTrackers } from '../../state/trackers';
 import { candidateOf, type ManualEntry } from '../manual/manualEntry';
 import { garminSteps } from '../trackers/garminActivities';
-import { FITBIT_AND_GARMIN, withoutKnown } from '../trackers/unknownCandidates';
+import { ACCOUNT_TRACKER, withoutKnown } from '../trackers/unknownCandidates';
 import { NativeHealthService } from './NativeHealthService';
 
 jest.mock('../../backend/device', () => ({ thisDevice: {} }));
@@ -49,7 +49,7 @@ async function newMember(name: string, os: typeof Platform.OS) {
   registerTrackers({
     getUnsynced: async (tracker, _user, kind) =>
       tracker === 'GARMIN'
-        ? withoutKnown(Id, garminSteps(garminDays), FITBIT_AND_GARMIN)
+        ? withoutKnown(Id, garminSteps(garminDays), ACCOUNT_TRACKER)
         : health.getUnsyncedNativeWorkouts(Id, kind),
   });
   const counted = () => [phone.user.workoutData(0).length, phone.user.state.user.points];

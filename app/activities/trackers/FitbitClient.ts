@@ -9,7 +9,7 @@ import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { askTracker, missingTokens } from './askTracker';
 import { type FitbitActivity, type FitbitDay, fitbitSteps, fitbitWorkouts } from './fitbitActivities';
 import { signInAt } from './signIn';
-import { FITBIT_AND_GARMIN, withoutKnown } from './unknownCandidates';
+import { ACCOUNT_TRACKER, withoutKnown } from './unknownCandidates';
 
 const SITE = outsideService(process.env.EXPO_PUBLIC_FITBIT_SITE, 'fitbit') || 'https://www.fitbit.com';
 const SERVICE = outsideService(process.env.EXPO_PUBLIC_FITBIT_SERVICE, 'fitbit') || 'https://api.fitbit.com';
@@ -61,7 +61,7 @@ export async function getFitbitSteps(userId: string): Promise<WorkoutCandidate[]
 
 export async function getUnsyncedFitbitData(userId: string, kind: ImportKind = 'workouts') {
   const candidates = await (kind === 'steps' ? getFitbitSteps(userId) : getFitbitData(userId));
-  return withoutKnown(userId, candidates, FITBIT_AND_GARMIN);
+  return withoutKnown(userId, candidates, ACCOUNT_TRACKER);
 }
 
 async function ask<Answer>(userId: string, what: string) {

@@ -15,7 +15,7 @@ import { cancelled } from '../../platform/providerSignIn.types';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { garminSteps, garminWorkouts } from './garminActivities';
 import { fieldsOf } from './signIn';
-import { FITBIT_AND_GARMIN, withoutKnown } from './unknownCandidates';
+import { ACCOUNT_TRACKER, withoutKnown } from './unknownCandidates';
 
 const SITE = outsideService(process.env.EXPO_PUBLIC_GARMIN_SITE, 'garmin') || 'https://connect.garmin.com';
 
@@ -110,5 +110,5 @@ export async function getUnsyncedGarminData({ Id }: User, kind: ImportKind = 'wo
     kind === 'steps'
       ? garminSteps(await database.getGarminSteps(Id))
       : garminWorkouts(await database.getGarminWorkouts(Id));
-  return withoutKnown(Id, candidates, FITBIT_AND_GARMIN);
+  return withoutKnown(Id, candidates, ACCOUNT_TRACKER);
 }

@@ -9,7 +9,7 @@ import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { askTracker, JSON_TYPE, missingTokens } from './askTracker';
 import { type PolarExercise, polarSteps, polarWorkouts } from './polarExercises';
 import { signInAt } from './signIn';
-import { POLAR, withoutKnown } from './unknownCandidates';
+import { ACCOUNT_TRACKER, withoutKnown } from './unknownCandidates';
 
 const SITE = outsideService(process.env.EXPO_PUBLIC_POLAR_SITE, 'polar') || 'https://flow.polar.com';
 const SERVICE = outsideService(process.env.EXPO_PUBLIC_POLAR_SERVICE, 'polar') || 'https://www.polaraccesslink.com';
@@ -112,7 +112,7 @@ function readDay(answer: Awaited<ReturnType<typeof askTracker>>) {
 
 export async function getUnsyncedPolarData(userId: string, kind: ImportKind = 'workouts') {
   const candidates = await (kind === 'steps' ? getPolarSteps(userId) : getPolarData(userId));
-  return withoutKnown(userId, candidates, POLAR);
+  return withoutKnown(userId, candidates, ACCOUNT_TRACKER);
 }
 
 async function tokensOf(userId: string) {

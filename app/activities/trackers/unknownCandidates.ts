@@ -13,8 +13,7 @@ type Rule = {
   days: number;
 };
 
-export const FITBIT_AND_GARMIN: Rule = { since: 'timestamp', days: 50 };
-export const POLAR: Rule = { since: 'timestamp', days: 50 };
+export const ACCOUNT_TRACKER: Rule = { since: 'timestamp', days: 50 };
 export const HEALTH_STORE: Rule = { since: 'createdAt', days: 15 };
 
 /** What neither the stored workouts nor the queue of this device have yet */
