@@ -10,7 +10,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { currentLocale, formatNumber, translate, translateStored } from '../../core/translation';
 import { startOfSteps } from '../../state/model/doneAt';
-import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
+import { isNewer, type WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { importWorkout } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { Button } from '../../ui/Button';
@@ -50,7 +50,7 @@ class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
 
   render() {
     const { workout, findWorkout, isSteps } = this.props;
-    const isDone = !!findWorkout && !hasMoreSteps(workout, findWorkout);
+    const isDone = !!findWorkout && !(isSteps && isNewer(workout, findWorkout));
     return (
       <View style={[styles.card, isDone && styles.done]}>
         <View style={styles.facts}>
@@ -81,9 +81,6 @@ class ImportedWorkoutCardView extends PromiseComponent<Props, State> {
     );
   }
 }
-
-const hasMoreSteps = ({ count }: WorkoutCandidate, known: WorkoutRecord) =>
-  !!count && !!known.count && count > known.count;
 
 function titleOf(workout: WorkoutCandidate, isSteps: boolean) {
   if (!isSteps) return workout.trackerName ?? translateStored(workout.name);
