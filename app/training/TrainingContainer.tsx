@@ -69,6 +69,10 @@ const styles = StyleSheet.create({
     fontFamily: PlatformConstants.FONT_TITLE,
     fontSize: ofScreen(({ width }) => (width < 350 ? 12 : 14)),
     lineHeight: ofScreen(({ width }) => (width < 350 ? 17 : 20)),
+    // A name of three lines begins above the dark part of its picture.
+    textShadowColor: 'rgba(0,0,0,0.7)',
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 5,
   },
   logo: {
     position: 'absolute',
