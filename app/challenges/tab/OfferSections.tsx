@@ -62,7 +62,9 @@ export function FeaturedCompetitions({ competitions, color, goToSignUp }: Featur
             <View style={styles.foot}>
               <Ionicon name="people" style={styles.icon} />
               <Text style={[styles.small, styles.texts]}>
-                {translate('FEATURED_CHALLENGES_TEAMCOUNT', { number: teamCount })}
+                {translate(teamCount === 1 ? 'FEATURED_CHALLENGES_ONE_TEAM' : 'FEATURED_CHALLENGES_TEAMCOUNT', {
+                  number: teamCount,
+                })}
               </Text>
               <Text style={[styles.join, { color: accentText(color.colorCode) }]}>
                 {translate('FEATURED_CHALLENGES_CTA')}
