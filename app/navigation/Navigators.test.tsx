@@ -112,6 +112,21 @@ test('opening a route closes the modal screens above it', async () => {
   expect(screen.getByText('Teams {"reloadUser":true}')).toBeTruthy();
 });
 
+test('keys don’t get from a sheet or a modal screen to what lies below, and get there again afterwards', async () => {
+  const canBeReached = (page: string) => {
+    let element: (Element & { inert?: boolean }) | null = screen.getByText(new RegExp(`^${page} `));
+    while (element && !element.inert) element = element.parentElement;
+    return element === null;
+  };
+  await openRoute('TeamsChat');
+  for (const above of ['NewPost', 'WebView']) {
+    await openRoute(above);
+    expect([canBeReached('TeamsChat'), canBeReached(above)]).toEqual([false, true]);
+    await act(async () => NavigationService.navigateBack());
+    expect(canBeReached('TeamsChat')).toBe(true);
+  }
+});
+
 test('nobody is asked anything in the middle of a run, nor before they are welcomed', async () => {
   const steps: string[] = [];
   const step = async (name: string) => {

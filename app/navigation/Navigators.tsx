@@ -1,11 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { type ParamListBase, useNavigationState } from '@react-navigation/native';
+import { type ParamListBase, useIsFocused } from '@react-navigation/native';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import {
   type ReactElement,
   type ReactNode,
   startTransition,
-  use,
   useEffect,
   useLayoutEffect,
   useRef,
@@ -52,13 +51,12 @@ type Props = {
 };
 
 /** Browsers would lead the keyboard into what lies behind the open screen: other tabs, and the screen below a sheet. */
-function Place({ routeKey, children }: { routeKey: string; children: ReactNode }) {
-  const isOpen = useNavigationState(({ routes, index }) => routes[index].key === routeKey);
-  const isInFront = use(InFrontContext) && isOpen;
+function Place({ children }: { children: ReactNode }) {
+  const isInFront = useIsFocused();
   const place = useRef<View>(null);
   useLayoutEffect(() => {
-    if (Platform.OS === 'web') Object.assign(place.current ?? {}, { inert: !isOpen });
-  }, [isOpen]);
+    if (Platform.OS === 'web') Object.assign(place.current ?? {}, { inert: !isInFront });
+  }, [isInFront]);
   return (
     <View ref={place} style={styles.place}>
       <InFrontContext value={isInFront}>{children}</InFrontContext>
@@ -70,7 +68,7 @@ const styles = StyleSheet.create({ place: { flex: 1 } });
 
 const ScreenStack = ({ screens, options, below, children, tab }: Props) => (
   <Stack.Navigator screenOptions={options} screenLayout={inFrame}>
-    {below && <Stack.Screen name={below}>{({ route }) => <Place routeKey={route.key}>{children}</Place>}</Stack.Screen>}
+    {below && <Stack.Screen name={below}>{() => <Place>{children}</Place>}</Stack.Screen>}
     {screens.map((name) => (
       <Stack.Screen
         key={name}
@@ -104,8 +102,8 @@ function MainTabs() {
     >
       {TABS.map((tab) => (
         <Tabs.Screen key={tab} name={tab} options={tabOptions(tab)}>
-          {({ route }) => (
-            <Place routeKey={route.key}>
+          {() => (
+            <Place>
               <ScreenStack tab={tab} screens={tree[tab]} options={tab === 'CompetitionsStack' ? modals : cards} />
             </Place>
           )}
