@@ -3,7 +3,7 @@ import type { Device } from '../../backend/device';
 import type { Fix, LocationRecorder } from '../../platform/location.types';
 import { openApp, type TestPhone } from '../../state/testPhone';
 import { VoiceCoach } from '../voiceCoach/VoiceCoach';
-import { passOn } from './passOn';
+import { keepRunsApart } from './keepRunsApart';
 import { Recording } from './Recording';
 import { type RunningState, TrackingLifecycle } from './RunningState';
 
@@ -436,7 +436,7 @@ test('a run waits for its member while somebody else runs with the phone', async
   const { stored } = dora.phone.services;
   const doraId = dora.phone.user.getCurrentUser().Id;
 
-  await passOn(stored, dora.location, 'emil');
+  await keepRunsApart(stored, dora.location, 'emil');
   expect(dora.isRecording).toBe(false);
   dora.drive(1000);
   recording = await dora.open('emil');
@@ -446,8 +446,8 @@ test('a run waits for its member while somebody else runs with the phone', async
   dora.run(50);
   recording.close();
 
-  await passOn(stored, dora.location, doraId);
+  await keepRunsApart(stored, dora.location, doraId);
   expect(measured((await dora.open(doraId)).state)).toEqual([PAUSED, 200, 600]);
-  await passOn(stored, dora.location, 'emil');
+  await keepRunsApart(stored, dora.location, 'emil');
   expect(measured((await dora.open('emil')).state)).toEqual([TRACKING, 50, 150]);
 });

@@ -11,8 +11,8 @@ import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { DistanceReports } from './DistanceReports';
 import { gotOn, isOnTheWay, LONGEST_GAP_MS, LONGEST_REST_MS } from './interruptions';
+import type { KeptRun } from './keepRunsApart';
 import { PositionFilter } from './PositionFilter';
-import type { KeptRun } from './passOn';
 import { getStartState, NO_ACCESS, type RunningState, TrackingLifecycle } from './RunningState';
 
 const { READY, TRACKING, PAUSED, FINISHED } = TrackingLifecycle;

@@ -185,7 +185,7 @@ export function createSyncStatus(
         current.isQuiet = false;
         setStatus(LOADING);
       }
-      // What the app was closed in is on its way. Nobody waits for that to see their teams.
+      // A workout that the app was closed in is being sent. Nobody waits for that to see their teams.
       if (isInitial && !(await getTeam().loadData(getUser().getTeamIds())).length) setLoading(false);
       return;
     }

@@ -1,4 +1,4 @@
-import { passOn } from '../../activities/gps/passOn';
+import { keepRunsApart } from '../../activities/gps/keepRunsApart';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { Logger } from '../../core/Logger';
 import { goHomeWithWorkout } from '../../navigation/goHomeWithWorkout';
@@ -11,7 +11,7 @@ import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
 /** A run that the app was closed in goes on. Completes when its screen is left. */
 export async function resumeRun(navigation: ScreenNavigation, userId: string) {
   const stored = new AsyncStorageService();
-  await passOn(stored, location, userId);
+  await keepRunsApart(stored, location, userId);
   const sport = await stored.getRunningActive();
   if (!sport || !(await stored.getRunningState())) {
     await stored.setRunningActive('');

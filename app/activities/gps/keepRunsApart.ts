@@ -10,7 +10,7 @@ export type KeptRun = RunningState & {
 type Stored = Pick<AsyncStorageService, 'getRunningActive' | 'getRunningState' | 'putRunAside' | 'takeRunBack'>;
 
 /** A phone records one run at a time. That of whoever used it before waits for them, and nobody's way is added to it. */
-export async function passOn(stored: Stored, location: LocationRecorder, userId: string) {
+export async function keepRunsApart(stored: Stored, location: LocationRecorder, userId: string) {
   const run = (await stored.getRunningActive()) ? await stored.getRunningState<KeptRun>() : null;
   if (run?.userId && run.userId !== userId) {
     await location.stop();
