@@ -1,4 +1,5 @@
 import { getAuth } from 'firebase-admin/auth';
+import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import type { CompetitionData } from '../common/records';
 import { gatherCrew } from './crew';
@@ -68,5 +69,16 @@ test('three people of two teams follow a challenge while one of them runs, and t
   await swipe(anna, run, 'left');
   await button(anna, 'exclude').click();
   await isAt(cleo, 0);
+
+  // Cleo comes back to a tab that she has had behind others.
+  const turn = (visibilityState: string) =>
+    cleo.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibilityState);
+  await turn('hidden');
+  await getDatabase().ref('competitions/ten/data/totalKm').set(7);
+  await turn('visible');
+  await cleo.getByText('70%', { exact: true }).first().waitFor({ timeout: 5000 });
   expect(stage.errors).toEqual([]);
 });

@@ -35,7 +35,7 @@ test('a large team comes back whole, and nothing of it after a smaller one was s
 });
 
 test('an app that ends while it stores a large team has all its workouts afterwards, or fetches them again', async () => {
-  const [before, after] = [teamWith(60, 25_000), teamWith(100, 25_000)];
+  const [before, after] = [teamWith(40, 25_000), teamWith(100, 25_000)];
   const outcomes: number[] = [];
   for (let steps = 0; outcomes.at(-1) !== 100; steps++) {
     await stored.saveTeam('t', before);
@@ -48,7 +48,7 @@ test('an app that ends while it stores a large team has all its workouts afterwa
       .catch(() => {});
     outcomes.push(Object.keys((await stored.loadTeam('t'))?.workouts ?? {}).length);
   }
-  expect([...new Set(outcomes)]).toEqual([60, 0, 100]);
+  expect([...new Set(outcomes)]).toEqual([40, 0, 100]);
 });
 
 test('of a large team only what is new is written, and after any restart it is as it was', async () => {

@@ -12,8 +12,9 @@ const TEAM_WORKOUTS_CHUNK = 1048576;
 /** What is new joins the last chunk up to this size, and begins another one after that. */
 const OPEN_CHUNK = 65536;
 
-/** The teams as each device has them */
-const storedTeams = new WeakMap<DeviceStores, Map<string, TeamRecord>>();
+/** What each device has of a team, with the text of its last chunk */
+type StoredTeam = { team: TeamRecord; last: string | null };
+const storedTeams = new WeakMap<DeviceStores, Map<string, StoredTeam>>();
 
 const chunkKey = (teamId: string, part: number) => `${teamId}${TEAM_WORKOUTS_STORAGE_NAME}${part}`;
 const isChunk = (key: string) => new RegExp(`${TEAM_WORKOUTS_STORAGE_NAME}\\d+$`).test(key);
@@ -23,16 +24,22 @@ export class TeamStorage extends TrackerStorage {
   /** Writes only what is new: a large team is as long as a book, and hardly anything of it changes. */
   saveTeam(teamId: string, team: TeamRecord) {
     return this.inTurn(async () => {
-      const known = this.teams.get(teamId);
       const { workouts, ...record } = team;
       const count = await this.countChunks(teamId);
-      const changes = known?.workouts && workouts && changesOf(known.workouts, workouts);
-      const hasMostlyOld = changes && 2 * Object.keys(changes).length < Object.keys(workouts).length;
-      if (!count || !hasMostlyOld) await this.replaceChunks(teamId, workouts);
-      else if (Object.keys(changes).length) await this.addToChunks(teamId, count - 1, changes);
-      const { workouts: _, ...before } = known ?? {};
-      if (!count || !isSame(record, before)) await this.write(TEAM_STORAGE_NAME + teamId, record);
-      this.teams.set(teamId, team);
+      const last = count ? await this.device.storage.get(chunkKey(teamId, count - 1)) : null;
+      if (last !== this.teams.get(teamId)?.last) {
+        // Another window of the browser has written since.
+        this.teams.delete(teamId);
+        await this.loadTeam(teamId);
+      }
+      const { workouts: known, ...before } = this.teams.get(teamId)?.team ?? {};
+      const changes = last && known && workouts && changesOf(known, workouts);
+      const hasMostlyOld = changes && 2 * Object.keys(changes).length <= Object.keys(workouts).length;
+      const written = hasMostlyOld
+        ? await this.addToChunks(teamId, count, last, changes)
+        : await this.replaceChunks(teamId, workouts);
+      if (!last || !isSame(record, before)) await this.write(TEAM_STORAGE_NAME + teamId, record);
+      this.teams.set(teamId, { team, last: written });
     });
   }
 
@@ -40,14 +47,16 @@ export class TeamStorage extends TrackerStorage {
     const stored = await this.read<TeamRecord>(TEAM_STORAGE_NAME + teamId);
     if (!stored || stored.workouts || !Object.keys(stored).length) return stored;
     const workouts: Workouts = {};
+    let last: string | null = null;
     for (let part = 0; ; part++) {
-      const chunk = await this.read<Workouts>(chunkKey(teamId, part));
+      const chunk = await this.device.storage.get(chunkKey(teamId, part));
       if (!chunk) break;
-      Object.assign(workouts, chunk);
+      Object.assign(workouts, JSON.parse(chunk));
+      last = chunk;
     }
     for (const [id, { deleted }] of Object.entries(workouts)) if (deleted) delete workouts[id];
     const team = { ...stored, workouts };
-    this.teams.set(teamId, team);
+    this.teams.set(teamId, { team, last });
     return team;
   }
 
@@ -76,6 +85,8 @@ export class TeamStorage extends TrackerStorage {
     for (const name of await this.names('')) if (isOfTeam(name)) await this.remove(name);
   }
 
+  // Both give the text of the chunk that is the last one then.
+
   private async replaceChunks(teamId: string, workouts?: Workouts) {
     const [first, ...others] = workouts ? chunksOf(workouts) : [];
     // Should the app end in between, the first is missing, and the team's workouts are fetched again.
@@ -83,13 +94,16 @@ export class TeamStorage extends TrackerStorage {
     for (const [i, chunk] of others.entries()) await this.device.storage.set(chunkKey(teamId, i + 1), chunk);
     await this.removeChunks(teamId, others.length + 1);
     if (first) await this.device.storage.set(chunkKey(teamId, 0), first);
+    return others.at(-1) ?? first ?? null;
   }
 
   /** In one step, and at the end: what is fetched next begins with the newest workout that the device has. */
-  private async addToChunks(teamId: string, last: number, changes: Workouts) {
-    const text = (await this.device.storage.get(chunkKey(teamId, last))) ?? '';
-    if (text.length > OPEN_CHUNK) await this.write(chunkKey(teamId, last + 1), changes);
-    else await this.write(chunkKey(teamId, last), { ...JSON.parse(text), ...changes });
+  private async addToChunks(teamId: string, count: number, last: string, changes: Workouts) {
+    if (!Object.keys(changes).length) return last;
+    const isOpen = last.length < OPEN_CHUNK;
+    const text = JSON.stringify(isOpen ? { ...JSON.parse(last), ...changes } : changes);
+    await this.device.storage.set(chunkKey(teamId, isOpen ? count - 1 : count), text);
+    return text;
   }
 
   /** Those of an earlier, longer save would come back as workouts of today. */
@@ -109,7 +123,7 @@ export class TeamStorage extends TrackerStorage {
   }
 
   private get teams() {
-    const known = storedTeams.get(this.device) ?? new Map<string, TeamRecord>();
+    const known = storedTeams.get(this.device) ?? new Map<string, StoredTeam>();
     storedTeams.set(this.device, known);
     return known;
   }
