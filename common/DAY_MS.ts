@@ -1,1 +1,3 @@
-export const DAY_MS = 24 * 60 * 60 * 1000;
+import { HOUR_MS } from './HOUR_MS';
+
+export const DAY_MS = 24 * HOUR_MS;

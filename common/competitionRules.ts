@@ -1,10 +1,9 @@
+import { HOUR_MS } from './HOUR_MS';
 import type { Unit } from './metrics';
 import type { CompetitionData, SpecialMetricFactor, WorkoutRecord } from './records';
 import { identifyWorkout, typesByName, WorkoutTypes } from './workoutTypes';
 
 // What counts for a challenge: phones and functions follow the same rules.
-
-const HOUR_MS = 60 * 60 * 1000;
 
 /** Of any 24 hours, where a challenge says nothing else */
 export const MAX_TIME = 16 * HOUR_MS;

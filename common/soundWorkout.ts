@@ -1,8 +1,9 @@
+import { DAY_MS } from './DAY_MS';
 import type { WorkoutRecord } from './records';
 
 type Check = (value: unknown) => boolean;
 
-const LONGEST_MS = 31 * 24 * 3_600_000;
+const LONGEST_MS = 31 * DAY_MS;
 const LATEST = 8.64e15;
 
 const text =

@@ -1,6 +1,5 @@
 import { DAY_MS } from './DAY_MS';
-
-const HOUR_MS = DAY_MS / 24;
+import { HOUR_MS } from './HOUR_MS';
 
 /** By ISO: weeks begin on Monday, and the first one has the year's first Thursday. The day is that of the moment in UTC. */
 export function isoWeek(moment: number) {

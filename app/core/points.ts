@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../common/DAY_MS';
 import type { TranslationKey } from './translation';
 import type { WorkoutName } from './workoutNames';
 
@@ -102,7 +103,7 @@ export { MAX_POINTS, MAX_TIME } from '../../common/competitionRules';
 // Team goals
 
 /** How long a new goal runs, in milliseconds */
-export const GOAL_END_VALUE = 7 * 24 * 60 * 60 * 1000;
+export const GOAL_END_VALUE = 7 * DAY_MS;
 /** What a repetition of a goal is worth */
 export const REPS_POINTS = 3;
 

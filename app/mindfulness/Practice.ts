@@ -1,3 +1,4 @@
+import { HOUR_MS } from '../../common/HOUR_MS';
 import { ActiveTime, KEEP_EACH_SECONDS } from '../core/ActiveTime';
 import { Logger } from '../core/Logger';
 import type { Network } from '../platform/network.types';
@@ -40,7 +41,7 @@ type Surroundings = {
 };
 
 /** Whoever comes back later begins anew. */
-const LONGEST_BREAK_MS = 3 * 3_600_000;
+const LONGEST_BREAK_MS = 3 * HOUR_MS;
 
 const inSeconds = (ms: number) => Math.round(ms / 1000);
 

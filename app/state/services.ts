@@ -23,7 +23,7 @@ export function createServices(device: Device = thisDevice, surroundings = { now
     database: new FirebaseDatabaseService(device),
     messages: new MessageService(device),
     stored: new AsyncStorageService(device),
-    /** For what is only kept to show the same as before until something newer is known. */
+    /** For small notes of this phone, each under a name of its own */
     hydrated: device.storage,
   };
 }

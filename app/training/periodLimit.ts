@@ -1,8 +1,9 @@
+import { DAY_MS } from '../../common/DAY_MS';
 import type { WorkoutRecord } from '../../common/records';
 import { createTimeKey } from '../core/utilities';
 
 /** Numbers of weeks come again each year. People may enter what they did within the last three of them. */
-const WEEKLY_MS = 35 * 24 * 60 * 60 * 1000;
+const WEEKLY_MS = 35 * DAY_MS;
 
 /** Whether the member has entered in this period what may be entered once in it */
 export function isUsedUp(

@@ -3,6 +3,7 @@ import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
 import { SAME_HASH_MESSAGE } from '../../common/callables';
 import { DAY_MS } from '../../common/DAY_MS';
+import { HOUR_MS } from '../../common/HOUR_MS';
 import { isKey } from '../../common/isKey';
 import { isMember } from '../../common/isMember';
 import type {
@@ -25,7 +26,7 @@ import { listedTeams, MOST_TEAMS } from './listedTeams';
 const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
 
 /** A day of steps may carry midnight in UTC, which comes this much later where days begin first. */
-const DAY_BEGUN_MS = 14 * 3_600_000;
+const DAY_BEGUN_MS = 14 * HOUR_MS;
 
 /** So the ids begin of what only we give: others could guess them, and upload something of theirs there first. */
 export const GIVEN = 'bonus-';

@@ -1,7 +1,7 @@
+import { HOUR_MS } from '../../../common/HOUR_MS';
 import type { Coordinates } from '../../platform/location.types';
 import { metresBetween } from '../../platform/metresBetween';
 
-const HOUR_MS = 3_600_000;
 const SLOWEST_KM_PER_HOUR = 2;
 /** Metres; a phone that lies still may seem to move less far. */
 const LEAST_WAY = 100;

@@ -1,4 +1,5 @@
 import { profilePicturePath, workoutPicturePath } from '../../../common/filePaths';
+import { HOUR_MS } from '../../../common/HOUR_MS';
 import { type Device, thisDevice } from '../../backend/device';
 import { FirebaseStorageService, NOT_FOUND } from '../../backend/FirebaseStorageService';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
@@ -103,7 +104,7 @@ export class PictureLoader {
   /** Of team mates the device hears when there may be a new one. */
   private holdsMs(id: string, folder: string) {
     const isOwn = id === this.device.connection.auth.currentUser?.uid;
-    return folder === FACES && !isOwn ? 12 * 3_600_000 : 60_000;
+    return folder === FACES && !isOwn ? 12 * HOUR_MS : 60_000;
   }
 }
 
