@@ -1,0 +1,67 @@
+import type { WorkoutRecord } from '../../../common/records';
+import { Logger } from '../../core/Logger';
+import { SharedConstants } from '../../core/SharedConstants';
+import type { RunTracks } from '../model/workouts';
+import type { Services } from '../services';
+import { trackers } from '../trackers';
+import type { WorkoutMembers } from '../UserContextValue';
+import type { MemberRecord } from './MemberRecord';
+import type { MemberWorkouts } from './MemberWorkouts';
+
+/**
+ * Phones only guess how far a run went up. What waits for its upload gets its true climb; where nobody could tell that, it
+ * goes up as guessed, and is corrected as soon as somebody answers.
+ */
+export function climbCorrection(
+  member: MemberRecord,
+  workouts: MemberWorkouts,
+  { files, queue, stored }: Services,
+  user: Pick<WorkoutMembers, 'queueWorkoutForSync'>,
+) {
+  /** Of a run that has gone up already */
+  async function correctClimb(workoutId: string) {
+    const workout = (await workouts.known())[workoutId];
+    if (!workout || workout.optimized) return;
+    if ((await workouts.queue()).some(({ key }) => key === workoutId)) throw new Error('It is being changed');
+    const details = JSON.parse(await files.downloadWorkoutDetails(workoutId));
+    const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(details.tracks);
+    if (altitudeOptimized === -1 || !tracks.length) return;
+    // Its picture is there already.
+    const corrected = { ...details, tracks, optimized: true, proofPhotoPath: '' };
+    await user.queueWorkoutForSync(corrected, withClimb(workout, altitudeOptimized), workoutId, 'UPDATE');
+  }
+
+  return async () => {
+    const { uid } = member;
+    const guessed = new Set(await stored.loadGuessedClimbs());
+    const earlier = [...guessed];
+    let isAnswered = false;
+    for (const { workoutId, ...before } of await queue.loadUnsyncedDetails(uid)) {
+      if (before.syncType !== 'ADD' || !before.details.tracks || before.details.optimized) continue;
+      const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(before.details.tracks as RunTracks);
+      if (altitudeOptimized === -1 || !tracks.length) {
+        guessed.add(workoutId);
+        continue;
+      }
+      isAnswered = true;
+      await queue.changeUnsynced(uid, workoutId, (workout, details) => ({
+        workout: withClimb(workout, altitudeOptimized),
+        details: { ...details, tracks, optimized: true },
+      }));
+    }
+    if (isAnswered) {
+      for (const workoutId of earlier) {
+        await correctClimb(workoutId).then(() => guessed.delete(workoutId), Logger.logError);
+      }
+    }
+    await stored.saveGuessedClimbs([...guessed]);
+  };
+}
+
+function withClimb(workout: WorkoutRecord, climb: number): WorkoutRecord {
+  // A picture that was added later brings the way as it was recorded.
+  if (workout.optimized) return workout;
+  const { points, gainedAltitude = 0 } = workout;
+  const more = Math.round((climb - gainedAltitude) * SharedConstants.ALTITUDE_POINTS);
+  return { ...workout, points: points + more, gainedAltitudeOptimized: climb, optimized: true };
+}
