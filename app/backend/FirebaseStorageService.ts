@@ -90,8 +90,6 @@ export class FirebaseStorageService {
       }
     }
     try {
-      // Firebase would go on trying, and the member would look at an empty page.
-      if (!(await network.current()).isConnected) throw noConnection();
       await this.downloadFile(workoutDetailsPath(workoutId), temporaryArchive(workoutId));
       const text = unpackDetails(workoutId, await files.readBytes(temporaryArchive(workoutId)));
       await files.remove(temporaryFolder(workoutId));
@@ -126,6 +124,8 @@ export class FirebaseStorageService {
 
   /** `showProgress` gets 1 when the file is there. */
   async downloadFile(remotePath: string, localPath: string, showProgress?: (share: number) => void) {
+    // Firebase would go on trying for minutes, and the member would look at an empty page.
+    if (!(await network.current()).isConnected) throw noConnection();
     await this.device.files.download(await getDownloadURL(this.at(remotePath)), localPath);
     showProgress?.(1);
   }

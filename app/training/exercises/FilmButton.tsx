@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { noConnection } from '../../backend/noConnection';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
-import { network } from '../../platform/network';
 import { underWhite } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
 import { ofScreen } from '../../ui/screenSize';
@@ -28,12 +26,14 @@ const films = new ExerciseFilms();
 export class FilmButton extends PromiseComponent<Props, State> {
   state: State = { isLoading: false, progress: 0 };
 
+  private showProgress = (progress: number) => this.promisedSetState({ progress });
+
   private show = async () => {
     const { video } = this.props;
     if (this.state.isLoading) return;
     this.setState({ isLoading: true, progress: 0 });
     try {
-      const address = (await films.find(video)) ?? (await this.fetch(video));
+      const address = (await films.find(video)) ?? (await films.fetch(video, this.showProgress));
       // Whoever has gone on meanwhile is busy with something else.
       if (this.isClosed) return;
       Logger.logEvent('play_video', { name: video });
@@ -45,12 +45,6 @@ export class FilmButton extends PromiseComponent<Props, State> {
       this.promisedSetState({ isLoading: false });
     }
   };
-
-  private async fetch(video: string) {
-    const { isConnected } = await network.current();
-    if (!isConnected) throw noConnection();
-    return films.fetch(video, (progress) => this.promisedSetState({ progress }));
-  }
 
   render() {
     const { isLoading, progress } = this.state;
