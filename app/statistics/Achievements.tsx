@@ -98,7 +98,7 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
       <Animated.FlatList
         {...this.scrolling}
         data={hocState.workouts}
-        keyExtractor={(_workout: WorkoutRecord, index: number) => String(index)}
+        keyExtractor={({ Id = '' }: WorkoutRecord) => Id}
         renderItem={this.renderWorkout}
         ListHeaderComponent={this.renderListHeader()}
         ListEmptyComponent={NoWorkouts}
