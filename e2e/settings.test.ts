@@ -118,9 +118,10 @@ test('nothing is left of a deleted account, and the other phone still opens', as
   await enterAddress(page, 'rosa@mail.example');
   await field(page, 'Confirm password').waitFor();
 
-  // Whatever the backend refuses asks once more, perhaps while the question whether to log out is open.
+  // Whatever the backend refuses asks once more, perhaps behind the question whether to log out.
   const refusal = other.getByLabel('Sync error!');
-  await other.addLocatorHandler(refusal, () => button(refusal, 'No').click(), { noWaitAfter: true });
+  const refuse = () => button(refusal, 'No').click({ timeout: 1000 });
+  await other.addLocatorHandler(refusal, () => refuse().catch(() => {}), { noWaitAfter: true });
   await other.reload();
   await openMenu(other);
   await row(other, 'Change account').click();
