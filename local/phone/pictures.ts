@@ -133,17 +133,19 @@ export class Pictures {
 
   private drawText(view: View) {
     const { props } = view;
-    const basis = { fontSize: '14px', fontFamily: 'sans-serif', whiteSpace: 'pre-wrap', ...boxOf(view) };
+    const basis = { fontFamily: 'sans-serif', whiteSpace: 'pre-wrap', ...boxOf(view) };
     // Else rounding could push the last word out.
     basis.width = points((view.family.frame?.width ?? 0) + 1);
     if (props.numberOfLines) basis.overflow = 'hidden';
-    return `<div ${style({ ...basis, ...this.fontOf(props), padding: paddingOf(props) })}>${this.inline(view)}</div>`;
+    const font = this.fontOf({ fontSize: 14, ...props });
+    return `<div ${style({ ...basis, ...font, padding: paddingOf(props) })}>${this.inline(view.children, props)}</div>`;
   }
 
-  private inline({ children }: View): string {
-    const parts = children.map((child) => {
-      if (child.family.name === 'RCTRawText') return inHtml(child.props.text);
-      return `<span ${style(this.fontOf(child.props))}>${this.inline(child)}</span>`;
+  private inline(children: View[], { allowFontScaling }: Props): string {
+    const parts = children.map(({ family, props: own, children: inner }) => {
+      if (family.name === 'RCTRawText') return inHtml(own.text);
+      const props = { allowFontScaling, ...own };
+      return `<span ${style(this.fontOf(props))}>${this.inline(inner, props)}</span>`;
     });
     return parts.join('');
   }

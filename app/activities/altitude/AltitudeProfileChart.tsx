@@ -74,8 +74,10 @@ export const AltitudeProfileChart = withUseUser(AltitudeProfile, (user) => ({ co
 const { PADDING } = SharedConstants;
 const styles = StyleSheet.create({
   header: {
-    height: 30,
+    minHeight: 30,
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: PADDING,
     alignItems: 'center',
     justifyContent: 'space-between',
     paddingHorizontal: PADDING,
