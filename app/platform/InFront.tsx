@@ -20,8 +20,12 @@ export function InFront({ label, ...view }: InFrontProps) {
   useEffect(() => {
     // An iPhone knows from `accessibilityViewIsModal` what to pass over.
     if (Platform.OS !== 'android') return;
-    const covered = neighboursOf(layer.current);
-    for (const other of covered) other.setNativeProps({ importantForAccessibility: 'no-hide-descendants' });
+    let covered: Element[] = [];
+    // Android takes apart and rebuilds what is hidden so. That is only worth it for whoever hears the screen.
+    AccessibilityInfo.isScreenReaderEnabled().then((isHeard) => {
+      if (isHeard) covered = neighboursOf(layer.current);
+      for (const other of covered) other.setNativeProps({ importantForAccessibility: 'no-hide-descendants' });
+    });
     return () => {
       for (const other of covered) other.setNativeProps({ importantForAccessibility: 'auto' });
     };
