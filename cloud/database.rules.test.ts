@@ -272,6 +272,8 @@ test.each<[string, string, Record<string, unknown>, boolean]>([
   ['anna', 'other words into a post', { 'messages/owls/p/message': 'Bye' }, false],
   ['anna', 'no post any more, as captain', { 'messages/owls/p': null }, true],
   ['ben', 'the captain’s post away', { 'messages/owls/q': null }, false],
+  ['ben', 'a post away that is gone already', { 'messages/owls/gone': null }, true],
+  ['ben', 'a comment away that is gone already', { 'messages/owls/p/comments/2': null }, true],
   ['ben', 'a comment', { 'messages/owls/p/comments/2': comment('{ben}', 'ben') }, true],
   ['ben', 'a comment under no number', { 'messages/owls/p/comments/x': comment('{ben}', 'ben') }, false],
   ['ben', 'a comment far behind all others', { 'messages/owls/p/comments/99999': comment('{ben}', 'ben') }, false],

@@ -87,3 +87,12 @@ test('what has arrived is no failure when the client sends it again and is refus
   const team = { ...(await phone.team.getUpdatedData(teamId)), Id: teamId };
   expect(await phone.team.sendChatMessage('Who runs?', phone.user.getCurrentUser(), team)).toBe(true);
 });
+
+test('who founds a team once more while the first try is still on its way has one team', async () => {
+  const phone = openApp(backend.newPhone());
+  await phone.register('Dora');
+  const found = () => phone.user.addTeam('', 'Doves');
+  const [first, second] = await Promise.all([found(), found()]);
+  expect(second).toBe(first);
+  expect(phone.user.getTeamIds()).toEqual([first]);
+});

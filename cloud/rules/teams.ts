@@ -17,7 +17,6 @@ import {
   isPast,
   isPlace,
   isRecord,
-  isRemoved,
   isSignedIn,
   isText,
   mark,
@@ -200,7 +199,8 @@ const said = {
   timestamp: past,
   userId: only('newData.val() === auth.uid'),
 };
-const isTakenBack = all(isRemoved, either(isAuthor, isCaptain));
+/** Phones send a deletion once more when the connection breaks before our answer. */
+const isTakenBack = all('!newData.exists()', either('!data.exists()', isAuthor, isCaptain));
 const isPosted = 'data.parent().parent().exists()';
 
 export const messages = {

@@ -1,6 +1,6 @@
 import { phoneOf } from '../../../common/phoneOf';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
-import { noConnection } from '../../backend/noConnection';
+import { isConnectionFailure, noConnection } from '../../backend/noConnection';
 import { unlessArrived } from '../../backend/unlessArrived';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -25,8 +25,8 @@ export function membershipMembers(
   getTeam: () => TeamContextValue,
   ownWorkouts: OwnWorkoutMembers,
 ): MembershipMembers {
-  /** By founder and name: what seemed to fail. It may exist all the same, and another try may not found a second one. */
-  const unconfirmed = new Map<string, Awaited<ReturnType<typeof found>>>();
+  /** By founder and name: what seemed to fail. It may exist all the same, or soon, and another try may not found a second one. */
+  const unconfirmed = new Map<string, ReturnType<typeof found>>();
 
   async function found(name: string) {
     const teamId = database.generateKey('teams');
@@ -41,6 +41,20 @@ export function membershipMembers(
     };
     return { teamId, changes };
   }
+
+  /**
+   * What is shared with a team is shared with whoever joins it. One that fails costs them nothing else, but without a
+   * connection they try again.
+   */
+  const takeSharedWorkouts = (ids: string[] = []) =>
+    Promise.all(
+      ids.map((id) =>
+        takeSharedWorkout(id).catch((error) => {
+          if (isConnectionFailure(error)) throw error;
+          Logger.logError(error);
+        }),
+      ),
+    );
 
   async function takeSharedWorkout(id: string) {
     const template = await database.getOwnWorkout(id);
@@ -59,8 +73,12 @@ export function membershipMembers(
       const { uid, current } = member;
       const draft = `${uid} ${name}`;
       const earlier = unconfirmed.get(draft);
-      const newTeam = isCreator ? (earlier ?? (await found(name))) : undefined;
-      if (newTeam) unconfirmed.set(draft, newTeam);
+      const founding = isCreator ? (earlier ?? found(name)) : undefined;
+      if (founding) unconfirmed.set(draft, founding);
+      const newTeam = await founding?.catch((error) => {
+        unconfirmed.delete(draft);
+        throw error;
+      });
       const teamId = newTeam?.teamId ?? existingId;
       const isFounded = !isCreator || (earlier && (await database.doesTeamExist(teamId)));
       const path = `teams/${teamId}/members/${uid}`;
@@ -74,7 +92,6 @@ export function membershipMembers(
         [`users/${uid}/data/teams/${teamId}/isCreator`]: isCreator,
       });
       await joining.catch(unlessArrived(async () => isCreator && (await database.doesTeamExist(teamId))));
-      unconfirmed.delete(draft);
       // A new team exists even when it can't be read now: the next synchronisation fetches it.
       const team = await getTeam()
         .getTeamComplete(teamId)
@@ -83,17 +100,18 @@ export function membershipMembers(
           Logger.logError(error);
           return null;
         });
+      await takeSharedWorkouts(team?.sharedWorkouts);
       await member.change({ teams: { ...member.current.teams, [teamId]: { name, isCreator } } });
-      // What is shared with a team is shared with whoever joins it, and one that fails costs them nothing else.
-      await Promise.all((team?.sharedWorkouts ?? []).map((id) => takeSharedWorkout(id).catch(Logger.logError)));
+      unconfirmed.delete(draft);
       return teamId;
     },
     async checkAndAddTeam(teamId, name) {
       if (!(await isOnline())) throw noConnection();
       if (!(await database.doesTeamExist(teamId))) return ADD_TEAM_STATUS.NON_EXISTENT;
-      // They may have founded or joined it on another phone.
+      // They may have founded or joined it on another phone, or have lost the answer to a first try.
       const { teams = {} } = (await database.getUserData(member.uid)) ?? {};
       if (teams[teamId]) {
+        await takeSharedWorkouts(await database.getTeamSharedWorkouts(teamId));
         await member.change({ teams });
         return ADD_TEAM_STATUS.ADDED;
       }
