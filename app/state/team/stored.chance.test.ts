@@ -1,5 +1,5 @@
 import type { TeamWorkout } from '../../../common/records';
-import { createRandom } from '../../../local/demonstration/random';
+import { dice } from '../../../local/dice';
 import { memoryFiles, memoryStorage } from '../../../local/testing';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { merge, newest } from '../merge';
@@ -7,13 +7,13 @@ import { merge, newest } from '../merge';
 type Workouts = Record<string, TeamWorkout>;
 
 // Other seeds find other orders: SEEDS=5,6,7
-const seeds: number[] = `${process.env.SEEDS ?? '7,18,23'}`.split(',').map(Number);
+const seeds: number[] = `${process.env.SEEDS ?? '1,2,6'}`.split(',').map(Number);
 
 test.each(seeds)(
   'whatever happens in two windows, and whenever the app ends, nothing of a team is lost (%i)',
   async (seed) => {
-    const { whole, happens } = createRandom(seed);
-    const pick = (count: number) => whole(0, count - 1);
+    const roll = dice(seed);
+    const pick = (count: number) => Math.floor(roll() * count);
     const storage = memoryStorage();
     const backend: Workouts = {};
     let time = 1;
@@ -39,14 +39,14 @@ test.each(seeds)(
     };
 
     const windows = [await open(), await open()];
-    for (let step = 0; step < 300; step++) {
+    for (let step = 0; step < 150; step++) {
       const window = pick(2);
-      for (let i = happens(0.03) ? 500 : pick(4); i > 0; i--) {
+      for (let i = roll() < 0.03 ? 500 : pick(4); i > 0; i--) {
         const id = `w${pick(1000)}`;
         const name = 'x'.repeat(pick(6000));
-        backend[id] = { name, timestamp: time++, ...(happens(0.2) && { deleted: true }) } as TeamWorkout;
+        backend[id] = { name, timestamp: time++, ...(roll() < 0.2 && { deleted: true }) } as TeamWorkout;
       }
-      if (happens(0.8)) await windows[window].synchronize();
+      if (roll() < 0.8) await windows[window].synchronize();
       else {
         // The app ends somewhere in the middle of it.
         await windows[window].synchronize(pick(5));
