@@ -97,6 +97,12 @@ test('in the low window of a laptop, the keyboard alone leads through a workout'
   await button(page, 'Abort training').focus();
   await press('Enter', button(page, 'Continue training'));
   await press('Enter', button(page, 'Abort training'));
+  // Held for too long, the key doesn't answer the question as well.
+  await page.keyboard.down('Enter');
+  await page.locator(':focus').and(button(page, 'Continue training')).waitFor();
+  await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  await press('Enter', button(page, 'Abort training'));
 
   // Nothing covers the counter.
   await page.waitForFunction(() => {
