@@ -359,12 +359,16 @@ export class Recording {
     const isSteady = Math.abs(clockAheadMs - this.lastAheadMs) < SAME_DELAY_MS;
     this.lastAheadMs = clockAheadMs;
     const isFirst = record.lifecycle === READY && !filter.positionReceived;
-    // The fixes go by the phone's clock, and that was set back. Else it is an old one.
-    const isSetBack = !isFirst && this.knownUntil - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS;
-    if (isSetBack && this.doTrack) this.setBack(fix).catch(Logger.logError);
-    if (isSetBack || (!isFirst && fix.timestamp <= record.lastPositionSaved)) return;
-    // Fixes may come late, but never early.
-    if (!isFirst && change >= 0 && (change < LATEST_FIX_MS || !isSteady)) return;
+    if (!isFirst) {
+      // The fixes go by the phone's clock, and that was set back. Else it is an old one.
+      if (this.knownUntil - fix.timestamp > LATEST_FIX_MS && change < LATEST_FIX_MS) {
+        if (this.doTrack) this.setBack(fix).catch(Logger.logError);
+        return;
+      }
+      if (fix.timestamp <= record.lastPositionSaved) return;
+      // Fixes may come late, but never early.
+      if (change >= 0 && (change < LATEST_FIX_MS || !isSteady)) return;
+    }
     record.clockAheadMs = clockAheadMs;
     if (record.lifecycle === TRACKING && record.tracks.length === 1 && record.tracks[0].length === 1) {
       // Only now it is known how old the position was with which the member has started.
