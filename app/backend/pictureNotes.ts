@@ -7,8 +7,10 @@ type PictureNote = { stamp: string; askedAt: number };
 
 /** Nothing else has such a name, whatever ids others choose. */
 const START = 'PICTURE_';
-/** Earlier versions kept copies among the app's documents, which the system never clears. */
-const FOLDERS = ['caches', 'documents'].flatMap((place) => [`${place}/Users`, `${place}/workoutPictures`]);
+/** Where the copies are, below `caches` */
+export const COPIES = { faces: 'Users', workouts: 'workoutPictures' } as const;
+/** Earlier versions kept them among the app's documents, which the system never clears. */
+const FOLDERS = ['caches', 'documents'].flatMap((place) => Object.values(COPIES).map((folder) => `${place}/${folder}`));
 
 export async function readPictureNote({ storage }: DeviceStores, remotePath: string): Promise<PictureNote> {
   const [stamp, askedAt = 0] = ((await storage.get(START + remotePath)) ?? '').split(' ');

@@ -3,7 +3,7 @@ import { HOUR_MS } from '../../../common/HOUR_MS';
 import { type Device, thisDevice } from '../../backend/device';
 import { FirebaseStorageService, NOT_FOUND } from '../../backend/FirebaseStorageService';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
-import { notePicture, readPictureNote } from '../../backend/pictureNotes';
+import { COPIES, notePicture, readPictureNote } from '../../backend/pictureNotes';
 import { isRecent } from '../../core/isRecent';
 import { Logger } from '../../core/Logger';
 
@@ -104,15 +104,14 @@ export class PictureLoader {
   /** Of team mates the device hears when there may be a new one. */
   private holdsMs(id: string, folder: string) {
     const isOwn = id === this.device.connection.auth.currentUser?.uid;
-    return folder === FACES && !isOwn ? 12 * HOUR_MS : 60_000;
+    return folder === COPIES.faces && !isOwn ? 12 * HOUR_MS : 60_000;
   }
 }
 
-const FACES = 'Users';
 const placeOf = (workoutId: string, userId: string) =>
   workoutId
-    ? { id: workoutId, remotePath: workoutPicturePath(workoutId), folder: 'workoutPictures' }
-    : { id: userId, remotePath: profilePicturePath(userId), folder: FACES };
+    ? { id: workoutId, remotePath: workoutPicturePath(workoutId), folder: COPIES.workouts }
+    : { id: userId, remotePath: profilePicturePath(userId), folder: COPIES.faces };
 
 const copyOf = (folder: string, id: string, stamp: string) => `caches/${folder}/${id}${stamp}.jpg`;
 
