@@ -5,6 +5,7 @@ import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { Button } from '../ui/Button';
 import { JointedText } from '../ui/JointedText';
+import { onPicture } from '../ui/onPicture';
 import { FastImage } from '../ui/pictures/FastImage';
 import { ofScreen, type ScreenSize } from '../ui/screenSize';
 import { Text } from '../ui/Text';
@@ -65,14 +66,11 @@ const styles = StyleSheet.create({
   // The logo keeps its own distance; long words need the room.
   besideLogo: { width: ofScreen((screen) => sizeOn(screen) - 0.15 * screen.width), paddingRight: 4 },
   nameText: {
-    color: '#fff',
+    // One of three lines begins above the dark part of its picture.
+    ...onPicture,
     fontFamily: PlatformConstants.FONT_TITLE,
     fontSize: ofScreen(({ width }) => (width < 350 ? 12 : 14)),
     lineHeight: ofScreen(({ width }) => (width < 350 ? 17 : 20)),
-    // A name of three lines begins above the dark part of its picture.
-    textShadowColor: 'rgba(0,0,0,0.7)',
-    textShadowOffset: { width: 0, height: 1 },
-    textShadowRadius: 5,
   },
   logo: {
     position: 'absolute',

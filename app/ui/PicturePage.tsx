@@ -8,6 +8,7 @@ import { BackIconStandalone } from './BackIconStandalone';
 import type { IoniconName } from './Ionicon';
 import { JointedText } from './JointedText';
 import { following, followScroll } from './motion';
+import { onPicture } from './onPicture';
 import { TopEdge } from './ScreenEdges';
 import { StatusBar } from './StatusBar';
 import { TopBar } from './TopBar';
@@ -106,7 +107,7 @@ const styles = StyleSheet.create({
   image: { width: '100%', height: '100%' },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.4)' },
   title: { position: 'absolute', top: 0, left: PADDING, right: PADDING, justifyContent: 'flex-end' },
-  titleText: { color: '#ffffff', fontFamily: FONT_TITLE },
+  titleText: { ...onPicture, fontFamily: FONT_TITLE },
   bar: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 10, height: HEADER_HEIGHT, pointerEvents: 'none' },
   action: {
     position: 'absolute',

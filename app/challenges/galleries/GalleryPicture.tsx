@@ -4,6 +4,7 @@ import { DateFormat } from '../../core/DateFormat';
 import { Logger } from '../../core/Logger';
 import { currentLocale } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
+import { onPicture } from '../../ui/onPicture';
 import { BottomEdge, TopEdge } from '../../ui/ScreenEdges';
 import { spokenName } from '../../ui/spokenNames';
 import { Text } from '../../ui/Text';
@@ -33,14 +34,7 @@ export function GalleryPicture({ navigation, route }: ScreenProps<'GalleryPictur
   );
 }
 
-/** On any photo, light or dark */
-const text = {
-  color: '#ffffff',
-  fontSize: 14,
-  textShadowColor: 'rgba(0,0,0,0.9)',
-  textShadowRadius: 3,
-  textShadowOffset: { width: 0, height: 1 },
-};
+const text = { ...onPicture, fontSize: 14 };
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#000000' },
   picture: { flex: 1, resizeMode: 'contain' },
