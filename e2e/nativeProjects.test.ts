@@ -75,6 +75,15 @@ describe.each([
     expect(delegate).not.toContain('UIWindow(');
   });
 
+  test('go on with a run on iPhones when the app is started without a scene', () => {
+    const delegate = readFileSync(join(findSources().sources, 'AppDelegate.swift'), 'utf8');
+    const [start] = all(delegate, /(?<=\.connectedScenes\.isEmpty.*)startReactNative\(withModuleName: "([^"]+)"/gs);
+    // `main` would be a second copy of the whole app.
+    expect(start).toBe('background');
+    // Firebase has to be ready before its JavaScript is.
+    expect(delegate.indexOf('FirebaseApp.configure()')).toBeLessThan(delegate.indexOf('startReactNative'));
+  });
+
   test('let iPhones record the way, play sounds and get push messages while the app is in the background', () => {
     const { project, sources } = findSources();
     const info = readFileSync(join(sources, 'Info.plist'), 'utf8');

@@ -1,5 +1,5 @@
 import type { LocationTaskOptions } from 'expo-location';
-import { Alert, type AlertButton, Platform } from 'react-native';
+import { Alert, type AlertButton, AppRegistry, Platform } from 'react-native';
 import { location } from './location';
 
 const mockPhone = {
@@ -113,4 +113,8 @@ test('an iPhone that could not tell its location for a while is asked for it aga
   expect(await location.isRecording()).toBe(false);
   await location.start();
   expect(await location.isRecording()).toBe(true);
+});
+
+test('an iPhone finds what it starts when positions come and no screen is open', () => {
+  expect(AppRegistry.getAppKeys()).toContain('background');
 });
