@@ -79,6 +79,12 @@ test('whoever goes by keys opens a post, and goes on where they were', async () 
   await details.waitFor();
   await anna.keyboard.press('Tab');
   expect(await details.locator(':focus').count()).toBe(1);
+
+  // The key closes only what is in front.
+  await button(anna, 'Comment').press('Enter');
+  await field(anna, 'Write your comment...').press('Escape');
+  await button(anna, 'Send').waitFor({ state: 'detached' });
+  await details.locator(':focus').and(button(anna, 'Comment')).waitFor();
   await anna.keyboard.press('Escape');
   await details.waitFor({ state: 'detached' });
   expect(await hello.evaluate((element) => element === document.activeElement)).toBe(true);

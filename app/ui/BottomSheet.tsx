@@ -1,9 +1,10 @@
-import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, use, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Modal, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { useReturnedFocus } from '../platform/returnFocus';
+import { InFrontContext } from './StatusBar';
 import { screenSize } from './screenSize';
 import { usePress } from './usePress';
 
@@ -20,9 +21,10 @@ type LayerProps = {
 /** A sheet at the lower edge of its parent, over whatever the parent drew. It goes on below the system's bars. */
 export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)', style, children }: LayerProps) {
   const [height, setHeight] = useState(screenSize.height);
+  const isInFront = use(InFrontContext);
   const handleKey = useEffectEvent(({ key }: KeyboardEvent) => {
     // Whatever is a dialog hears it by itself.
-    if (key === 'Escape' && !document.querySelector('[role="dialog"]')) onPressElsewhere?.();
+    if (isInFront && key === 'Escape' && !document.querySelector('[role="dialog"]')) onPressElsewhere?.();
   });
   useEffect(() => {
     if (Platform.OS !== 'web') return;
