@@ -16,7 +16,10 @@ function measure(): ScreenSize {
     const { clientWidth: width, clientHeight: height } = document.body;
     return { width, height, usableHeight: height };
   }
-  const { width, height } = Dimensions.get('window');
+  const [window, screen] = [Dimensions.get('window'), Dimensions.get('screen')];
+  // The app is always upright. Android may have started it for the positions of a run, below another one that is not.
+  const isTurned = window.width > window.height && screen.width > screen.height;
+  const { width, height } = isTurned ? { width: screen.height, height: screen.width } : window;
   return { width, height, usableHeight: Platform.OS === 'android' ? height - (StatusBar.currentHeight ?? 0) : height };
 }
 
