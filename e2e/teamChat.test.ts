@@ -110,6 +110,25 @@ test('who scrolls down in a long chat finds all of it', async () => {
   await button(ben, 'Back').click();
 });
 
+test('a post stays open, however much others write meanwhile, until it is deleted', async () => {
+  await open(anna, 'Your team messages');
+  await post(anna, 'Hello!').press('Enter');
+  const details = anna.getByRole('group', { name: 'cleo' });
+  await details.waitFor();
+  const now = Date.now();
+  const message = (i: number) => ({ Id: `new${i}`, message: `News ${i}.`, name: 'MESSAGE', userId: 'cleo' });
+  const messages = Array.from({ length: 40 }, (_, i) => [
+    `new${i}`,
+    { ...message(i), senderName: 'cleo', timestamp: now + i },
+  ]);
+  await getDatabase().ref('messages/crew').update(Object.fromEntries(messages));
+  await anna.getByText('News 39.').waitFor({ state: 'attached' });
+  expect(await details.count()).toBe(1);
+  await getDatabase().ref('messages/crew/hello').remove();
+  await details.waitFor({ state: 'detached' });
+  await button(anna, 'Back').click();
+});
+
 test('the feed begins with the newest workout, which the captain takes out of the count, and back in', async () => {
   await open(anna, 'Your team activities');
   await anna.getByRole('heading', { name: 'Activities - Crew' }).waitFor();

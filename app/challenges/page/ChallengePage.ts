@@ -165,7 +165,7 @@ export class ChallengePage {
     this.isBehind ||= isVisit;
     await this.loadCompetitionData();
     this.isBehind ||= !isSame(this.state.competitionData, known);
-    if (this.isBehind) await this.loadScores();
+    if (this.isBehind) await this.guarded(() => this.loadScores());
   }
 
   private set(change: Partial<ChallengePageState>) {
@@ -185,11 +185,12 @@ export class ChallengePage {
     try {
       await this.loadCompetitionData();
       await this.loadScores();
-      await guarded(() => this.loadNewestPosts());
+      await this.guarded(() => this.loadNewestPosts());
       if (this.state.competitionData?.viewOptions?.editAdditionalInfos || (await this.from.isQuestionnaireOpen()))
         this.set({ additionalInfo: true });
     } catch (failure) {
       Logger.logError(failure);
+      this.isBehind = true;
       this.set({ failure });
     }
   }
@@ -235,13 +236,23 @@ export class ChallengePage {
 
   /** What changes with every workout */
   private async loadScores() {
+    this.isBehind = false;
     const isCounted = (this.state.competitionData?.startTime ?? 0) > COUNTED_SINCE;
     await (isCounted ? this.loadUserPoints() : this.addUpUserPoints());
     const teams = await this.fetchTeams();
-    await guarded(() => this.loadDivisions(teams));
-    await guarded(() => this.loadTopTeams());
+    await this.guarded(() => this.loadDivisions(teams));
+    await this.guarded(() => this.loadTopTeams());
     if (teams.length) this.showTeams(teams);
-    this.isBehind = false;
+  }
+
+  /** The page is worth showing without it, and tries again when it next looks at the totals. */
+  private async guarded(step: () => Promise<void>) {
+    try {
+      await step();
+    } catch (error) {
+      Logger.logError(error);
+      this.isBehind = true;
+    }
   }
 
   private async loadUserPoints() {
@@ -335,9 +346,6 @@ export class ChallengePage {
     this.set({ posts: merged, loadedPosts: loadedPosts + POSTS });
   };
 }
-
-/** The page is worth showing without it. */
-const guarded = (step: () => Promise<void>) => step().catch(Logger.logError);
 
 const sum = <Key extends string>(records: { [key in Key]?: number }[], key: Key) =>
   records.reduce((total, record) => total + (record[key] || 0), 0);

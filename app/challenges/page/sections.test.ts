@@ -141,6 +141,55 @@ test('while nobody sees the page it stands still, and it is up to date as soon a
   jest.useRealTimers();
 });
 
+test('who comes to the page while it still follows a workout sees the divisions after it', async () => {
+  let totalKm = 1;
+  let following: Promise<void> | undefined;
+  let coming: Promise<void> | undefined;
+  const challenges = {
+    fetchCompetitionDataById: async () => {
+      if (coming) await following;
+      return { totalKm, viewOptions: { showDivisions: true } };
+    },
+    getTeamCompetitionData: async (_id: string, name: string) => team(name, { division: 'north' }),
+    fetchDivisionsAround: async () => ({ list: { north: { km: totalKm } } }),
+    getCompetitionTopTeams: async () => {
+      if (following) coming ??= page.look(true);
+      return {};
+    },
+  };
+  const page = new ChallengePage(surroundings(challenges, ['crew']), () => {});
+  await page.open();
+  totalKm = 2;
+  following = page.follow();
+  await following;
+  await coming;
+  page.close();
+  expect(page.state.divisions?.list?.north.km).toBe(2);
+});
+
+test.each(['fetchCompetitionUserValues', 'getCompetitionTopTeams'])(
+  'scores that the network kept back (%s) come with the next look at the totals, though nobody has moved',
+  async (lost) => {
+    const startTime = Date.now();
+    let isConnected = false;
+    const answer = (name: string, value: object) => async () => {
+      if (name === lost && !isConnected) throw new Error('No network');
+      return value;
+    };
+    const challenges = {
+      fetchCompetitionDataById: async () => ({ startTime }),
+      fetchCompetitionUserValues: answer('fetchCompetitionUserValues', { points: 7 }),
+      getCompetitionTopTeams: answer('getCompetitionTopTeams', { first: team('first') }),
+    };
+    const page = new ChallengePage(surroundings(challenges), () => {});
+    await page.open();
+    isConnected = true;
+    await page.follow();
+    page.close();
+    expect(page.state).toMatchObject({ own: { points: 7 }, topTeamList: [{ id: 'first' }], failure: undefined });
+  },
+);
+
 test('a challenge without colours can be read', async () => {
   const page = new ChallengePage(surroundings({}), () => {});
   await page.open();

@@ -60,16 +60,22 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
     }
     /** Few people read on to where the newest posts end. */
     loadOlder = () => {
-      if (this.count === MESSAGES_SHOWN || this.state.messages.length < this.count) return;
+      if (this.count < MESSAGES_SHOWN && this.state.messages.length === this.count) this.loadAll();
+    };
+    loadAll() {
       this.count = MESSAGES_SHOWN;
       this.load();
-    };
+    }
     componentWillUnmount() {
       super.componentWillUnmount();
       this.messageService.unsetTeamMessagesHandler(this.teamId);
     }
 
     processMessages = async (oldestFirst: TeamMessage[]) => {
+      const { page, activeId } = this.state;
+      const isFull = oldestFirst.length === this.count && this.count < MESSAGES_SHOWN;
+      // Newer ones may only have pushed the post that is open out of the list.
+      if (isFull && page === CHAT_PAGE.DETAILS && !oldestFirst.some(({ Id }) => Id === activeId)) return this.loadAll();
       // Rows whose post is the same as before are not drawn again.
       const known = new Map(this.state.messages.map((message) => [message.Id, message]));
       const messages = oldestFirst
