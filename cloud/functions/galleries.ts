@@ -5,6 +5,7 @@ import { isKey } from '../../common/isKey';
 import { isMember } from '../../common/isMember';
 import type { GalleryEntry, TeamMember } from '../../common/records';
 import { database, read } from './firebase';
+import { inTurn } from './inTurn';
 import { listedTeams } from './listedTeams';
 
 /**
@@ -56,11 +57,14 @@ async function currentTeams(uid: string) {
 async function tellTeamMates({ name }: StorageEvent['data']) {
   const [, uid] = /^Users\/([^/]+)\/profile-picture\.jpg$/.exec(name) ?? [];
   if (!isKey(uid)) return;
-  const moments = (await currentTeams(uid)).map((id) => [
-    `teams/${id}/members/${uid}/lastModified`,
-    ServerValue.TIMESTAMP,
-  ]);
-  if (moments.length) await database.ref().update(Object.fromEntries(moments));
+  const tell = (id: string) =>
+    inTurn(`teams/${id}`, async () => {
+      const member = `teams/${id}/members/${uid}`;
+      // They may be leaving, and the team with them.
+      const isThere = isMember(await read<TeamMember>(member));
+      return isThere ? { [`${member}/lastModified`]: ServerValue.TIMESTAMP } : {};
+    });
+  await Promise.all((await currentTeams(uid)).map(tell));
 }
 
 export const removeFromGallery = onObjectDeleted(async ({ data }) => {
