@@ -2,6 +2,7 @@ import { fireEvent, render } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { startTestBackend } from '../../../local/testing';
 import { thisDevice } from '../../backend/device';
+import { noConnection } from '../../backend/noConnection';
 import { SharedConstants } from '../../core/SharedConstants';
 import { Published } from '../../state/Published';
 import { openApp, type TestPhone } from '../../state/testPhone';
@@ -18,10 +19,13 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 /** Ends the registration there, as fit, and resolves when the home would open. */
-const finish = (phone: TestPhone) =>
+const finish = (phone: TestPhone, name = phone.user.getCurrentUser().name) =>
   new Promise<void>((goOn, fail) => {
-    const Form = withRegistrationProfileHoc(({ hocSetFitness, hocGoOnWithUser }) => (
+    const Form = withRegistrationProfileHoc(({ hocSetUsername, hocSetFitness, hocGoOnWithUser }) => (
       <>
+        <button type="button" onClick={() => hocSetUsername(name)}>
+          name
+        </button>
         <button type="button" onClick={() => hocSetFitness(SharedConstants.FITNESS.FIT)}>
           fit
         </button>
@@ -35,7 +39,7 @@ const finish = (phone: TestPhone) =>
         <Form {...({} as ComponentProps<typeof Form>)} />
       </UserContext>,
     );
-    for (const button of ['fit', 'Next']) fireEvent.click(getByText(button));
+    for (const button of ['name', 'fit', 'Next']) fireEvent.click(getByText(button));
     unmount();
   });
 
@@ -63,6 +67,18 @@ test.each([
   for (const member of [await backend.read(`users/${Id}/data`), phone.user.getCurrentUser()]) {
     expect(member).toMatchObject({ ...expected, teams: { [teamId]: { isCreator: true } } });
   }
+});
+
+test('who loses the network, and then the app, at the end of their registration gives their name with the next try', async () => {
+  Object.assign(thisDevice, backend.newPhone());
+  const phone = openApp(thisDevice);
+  await phone.register('cleo');
+  jest.spyOn(phone.services.database, 'multiPathUpdate').mockRejectedValueOnce(noConnection());
+  await expect(finish(phone, 'Cleo Berg')).rejects.toEqual(noConnection());
+  const restarted = openApp(thisDevice);
+  await restarted.user.loadDataAwaitable();
+  await finish(restarted, 'Cleo Berg');
+  expect(await backend.read(`users/${phone.user.getCurrentUser().Id}/data/name`)).toBe('Cleo Berg');
 });
 
 test('who deleted the account meanwhile is not kept in its registration', async () => {

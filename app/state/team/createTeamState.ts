@@ -1,12 +1,13 @@
 import { isMember } from '../../../common/isMember';
 import type { TeamData, TeamRecord } from '../../../common/records';
 import { isPermissionError } from '../../backend/firebaseErrors';
+import { patiently } from '../../backend/patiently';
 import { isSame } from '../../core/isSame';
 import { Logger } from '../../core/Logger';
 import { merge } from '../merge';
 import { Published } from '../Published';
 import type { Services } from '../services';
-import type { TeamContextValue } from '../TeamContextValue';
+import type { GoalInput, TeamContextValue } from '../TeamContextValue';
 import { toGoal } from './goals';
 import { TeamCache } from './TeamCache';
 import { TeamRefresh } from './TeamRefresh';
@@ -58,8 +59,22 @@ export function createTeamState({ database, files, functions, messages, stored }
     if (failures.length) throw failures[0];
   }
 
-  /** By team. A goal that seemed to fail may be stored all the same: another try replaces it. */
+  /** By team. A goal that seemed to fail may be stored all the same, or soon: another try replaces it. */
   const newGoalKeys: Record<string, string> = {};
+
+  async function storeGoal(input: GoalInput, goalKey: string, teamId: string) {
+    const goal = toGoal(input);
+    const activeGoal = goal ? { ...goal, key: goalKey } : undefined;
+    await database.multiPathUpdate({
+      [`teams/${teamId}/data/activeGoal`]: activeGoal ?? null,
+      [`teams/${teamId}/goals/${goalKey}`]: goal,
+    });
+    // By the backend's clock, it tells when a new goal has begun.
+    const data = await refresh.data(teamId);
+    const { [goalKey]: _, ...others } = cache.teams[teamId]?.goals ?? {};
+    await change(teamId, { data, goals: data.activeGoal ? { ...others, [goalKey]: data.activeGoal } : others });
+    functions.notifyTeamMembersInfos(teamId);
+  }
 
   const typeOfPost = (team: TeamData, userId: string) => (team.creator === userId ? 'COACH' : 'TEAM');
 
@@ -110,19 +125,8 @@ export function createTeamState({ database, files, functions, messages, stored }
 
     async setNewGoal(input, key, teamId) {
       newGoalKeys[teamId] ??= database.generateKey(`teams/${teamId}/goals`);
-      const goalKey = key ?? newGoalKeys[teamId];
-      const goal = toGoal(input);
-      const activeGoal = goal ? { ...goal, key: goalKey } : undefined;
-      await database.multiPathUpdate({
-        [`teams/${teamId}/data/activeGoal`]: activeGoal ?? null,
-        [`teams/${teamId}/goals/${goalKey}`]: goal,
-      });
-      // By the backend's clock, it tells when a new goal has begun.
-      const data = await refresh.data(teamId);
+      await patiently(storeGoal(input, key ?? newGoalKeys[teamId], teamId));
       delete newGoalKeys[teamId];
-      const { [goalKey]: _, ...others } = cache.teams[teamId]?.goals ?? {};
-      await change(teamId, { data, goals: data.activeGoal ? { ...others, [goalKey]: data.activeGoal } : others });
-      functions.notifyTeamMembersInfos(teamId);
     },
     async excludeIncludeTeamWorkout(workout, exclude, teamId) {
       await published.get().syncWorkouts(teamId);

@@ -57,6 +57,13 @@ export class MemberRecord {
     }
   }
 
+  /** For what the member waits for: the device has it once the backend does. */
+  async changeInBackend(change: Change, alsoWrite: Record<string, unknown>) {
+    const isSameSession = this.watchSession();
+    await this.services.database.multiPathUpdate({ ...inRecordOf(this.uid, change), ...alsoWrite });
+    if (isSameSession()) await this.change(change);
+  }
+
   /**
    * For what concerns nobody else. Should the network or the app end too early, the next synchronisation sends it, even
    * after a logout. `places` in the record are all that is sent.

@@ -23,8 +23,6 @@ export function recordMembers(
   shown: Shown,
 ): UserRecordMembers {
   let loaded: ReturnType<UserRecordMembers['loadData']> | undefined;
-  /** After a change of the name that the backend didn't get, the teams still show another one than the device. */
-  let nameInTeams: string | undefined;
 
   let hasChangedMail = false;
   hydrated.get(EMAIL_VERIFIED).then((text) => {
@@ -69,7 +67,6 @@ export function recordMembers(
       member.end();
       workouts.forget();
       loaded = undefined;
-      nameInTeams = undefined;
       shown.set({ state: { user: createDefaultUser(appStartedAt), workouts: {} }, emailVerified: false });
       hasChangedMail = false;
       hydrated.remove(EMAIL_VERIFIED);
@@ -133,9 +130,8 @@ export function recordMembers(
       if (!member.uid) return;
       const { name, gender, focus } = profile;
       const { uid, current, teamIds } = member;
-      nameInTeams ??= current.name;
-      const inTeams = name === nameInTeams ? [] : teamIds.map((id) => `teams/${id}/members/${uid}`);
-      await member.changeEverywhere(
+      const inTeams = name === current.name ? [] : teamIds.map((id) => `teams/${id}/members/${uid}`);
+      await member.changeInBackend(
         {
           name,
           gender,
@@ -151,7 +147,6 @@ export function recordMembers(
           ]),
         ),
       );
-      nameInTeams = undefined;
     },
     setAndStoreEmailVerified(emailVerified = true) {
       hasChangedMail = !emailVerified;

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import type { TeamData } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
-import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -172,7 +171,7 @@ export function withCreateGoalHoc(Screen: ComponentType<CreateGoalProps>) {
     };
 
     storeGoal(goal: Parameters<WithTeam['teamState']['setNewGoal']>[0]) {
-      return patiently(this.props.teamState.setNewGoal(goal, this.edited?.key ?? null, this.teamData?.Id ?? ''));
+      return this.props.teamState.setNewGoal(goal, this.edited?.key ?? null, this.teamData?.Id ?? '');
     }
 
     deleteGoal = async (refresh: () => unknown) => {
