@@ -160,8 +160,9 @@ export class ChallengePage {
    * when the member comes to the page.
    */
   async follow(isVisit = false) {
-    const { loading, refreshing, competitionData: known } = this.state;
+    const { loading, refreshing, failure, competitionData: known } = this.state;
     if (loading || refreshing || !known) return;
+    if (failure) return this.loadData();
     this.isBehind ||= isVisit;
     await this.loadCompetitionData();
     this.isBehind ||= !isSame(this.state.competitionData, known);
@@ -190,7 +191,6 @@ export class ChallengePage {
         this.set({ additionalInfo: true });
     } catch (failure) {
       Logger.logError(failure);
-      this.isBehind = true;
       this.set({ failure });
     }
   }

@@ -168,7 +168,7 @@ test('who comes to the page while it still follows a workout sees the divisions 
 });
 
 test.each(['fetchCompetitionUserValues', 'getCompetitionTopTeams'])(
-  'scores that the network kept back (%s) come with the next look at the totals, though nobody has moved',
+  'what the network kept back (%s) comes with the next look at the totals, though nobody has moved',
   async (lost) => {
     const startTime = Date.now();
     let isConnected = false;
@@ -177,7 +177,8 @@ test.each(['fetchCompetitionUserValues', 'getCompetitionTopTeams'])(
       return value;
     };
     const challenges = {
-      fetchCompetitionDataById: async () => ({ startTime }),
+      fetchCompetitionDataById: async () => ({ startTime, viewOptions: { showPosts: true } }),
+      fetchCompetitionPostsById: async () => [{ createdAt: -startTime }],
       fetchCompetitionUserValues: answer('fetchCompetitionUserValues', { points: 7 }),
       getCompetitionTopTeams: answer('getCompetitionTopTeams', { first: team('first') }),
     };
@@ -186,7 +187,8 @@ test.each(['fetchCompetitionUserValues', 'getCompetitionTopTeams'])(
     isConnected = true;
     await page.follow();
     page.close();
-    expect(page.state).toMatchObject({ own: { points: 7 }, topTeamList: [{ id: 'first' }], failure: undefined });
+    const { own, topTeamList, posts, failure } = page.state;
+    expect([own.points, topTeamList.length, posts.length, failure]).toEqual([7, 1, 1, undefined]);
   },
 );
 
