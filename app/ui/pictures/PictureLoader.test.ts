@@ -96,6 +96,16 @@ test('a first picture shows at once on the phone that uploads it, and soon on th
   jest.restoreAllMocks();
 });
 
+test('the photo of a workout, which arrives after it, is there for whoever looks again', async () => {
+  const other = backend.newPhone();
+  await new AuthService(other).registerWithMail('cleo@pulsaro.example', 'secret');
+  const look = () => new PictureLoader(other).loadPicture('late', '');
+  expect(await look()).toBeNull();
+  await device.files.write('caches/new.jpg', 'A lake');
+  await new FirebaseStorageService(device).uploadImage('caches/new.jpg', workoutPicturePath('late'), { ownerId: uid });
+  expect(await look()).not.toBeNull();
+});
+
 test.each([
   ['a workout without a photo', 'workout1'],
   ['an id that leads out of the folder', '../Users'],

@@ -85,7 +85,8 @@ export class PictureLoader {
     }
     const forget = async (error: unknown) => {
       if (codeOf(error) === NOT_FOUND) {
-        await notePicture(this.device, remotePath, '');
+        // That of a workout may still be on its way.
+        await notePicture(this.device, remotePath, '', folder === COPIES.faces ? Date.now() : 0);
         if (known) await files.remove(copy(known));
       }
       throw error;
