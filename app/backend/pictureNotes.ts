@@ -9,8 +9,6 @@ type PictureNote = { stamp: string; askedAt: number };
 const START = 'PICTURE_';
 /** Where the copies are, below `caches` */
 export const COPIES = { faces: 'Users', workouts: 'workoutPictures' } as const;
-/** Earlier versions kept them among the app's documents, which the system never clears. */
-const FOLDERS = ['caches', 'documents'].flatMap((place) => Object.values(COPIES).map((folder) => `${place}/${folder}`));
 
 export async function readPictureNote({ storage }: DeviceStores, remotePath: string): Promise<PictureNote> {
   const [stamp, askedAt = 0] = ((await storage.get(START + remotePath)) ?? '').split(' ');
@@ -27,9 +25,17 @@ export async function expectNewPicture(device: DeviceStores, remotePath: string)
   if (askedAt) await notePicture(device, remotePath, stamp, 0);
 }
 
+/** Earlier versions kept them among the app's documents, which the system never clears. */
+export const forgetEarlierCopies = ({ files }: DeviceStores, folder: string) =>
+  files.remove(`documents/${folder}`).catch(Logger.logError);
+
 /** All copies of pictures: who has left a team keeps none of its members'. */
-export async function forgetPictures({ storage, files }: DeviceStores) {
+export async function forgetPictures(device: DeviceStores) {
+  const { storage, files } = device;
   for (const name of await storage.names()) if (name.startsWith(START)) await storage.remove(name);
-  for (const folder of FOLDERS) await files.remove(folder).catch(Logger.logError);
+  for (const folder of Object.values(COPIES)) {
+    await files.remove(`caches/${folder}`).catch(Logger.logError);
+    await forgetEarlierCopies(device, folder);
+  }
   events.emit('PICTURES_REMOVED');
 }
