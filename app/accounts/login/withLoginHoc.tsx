@@ -20,6 +20,7 @@ import { SystemAlert } from '../../ui/SystemAlert';
 import { describeFailure, messageFor } from '../failures';
 import { canSignIn, withoutBlanks } from '../mailAddress';
 import { newMember } from '../newMember';
+import { openProfile } from '../registration/openProfile';
 
 /** The steps of the sign-in page: first the address alone, then the password of its account. */
 export const withLoginHocLIFECYCLE = { START: 0, LOGIN: 1 } as const;
@@ -199,6 +200,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       if (this.reauthenticate) return 'Back';
       if (!scores) {
         Logger.logEvent('navigating_to_RegistrationProfile_from_Login/goOnWithProfile_because_scores_are_null');
+        await openProfile.begin(uid);
         await userState.setUser(
           uid,
           newMember(userState.getDefaultUser(), provider, { email: credentials.mail }, this.state.color),
@@ -212,7 +214,8 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       }
       Logger.logEvent('login_completed', { provider });
       await this.loginWithUser();
-      return 'Teams';
+      // They may have lost the answer to their registration, and it worked.
+      return (await openProfile.isOf(uid).catch(() => false)) ? 'RegistrationProfile' : 'Teams';
     };
 
     /** With a long history, or on a connection that has died since the member was found, the home goes on with it later. */
@@ -246,6 +249,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
 
     registerUserOfThirdPartyLogin = async ({ user, credential }: ProviderSignInResult, provider: LoginProvider) => {
       await this.stored.saveEncryptedUserData({ mail: user.email ?? undefined, credential });
+      await openProfile.begin(user.uid);
       return newMember(this.props.userState.getDefaultUser(), provider, user, this.state.color);
     };
 
