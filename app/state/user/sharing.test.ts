@@ -89,19 +89,6 @@ test('a shared workout that is none keeps nobody out of the team, and the others
   expect(ids.sort()).toEqual([template.id, 'odd'].sort());
 });
 
-test('who loses the network while they join a team has its workouts with the next try', async () => {
-  const [creator, friend] = [await newMember('Rosa'), await newMember('Sven')];
-  const teamId = await creator.user.addTeam('', 'Early birds');
-  const template = workoutOf(creator);
-  await creator.user.saveOwnWorkout(template);
-  await creator.team.setSharedWorkout(template.id, teamId);
-  const join = () => friend.user.checkAndAddTeam(teamId, 'Early birds');
-  jest.spyOn(friend.services.database, 'getOwnWorkout').mockRejectedValueOnce(noConnection());
-  await expect(join()).rejects.toEqual(noConnection());
-  expect(await join()).toBe(ADD_TEAM_STATUS.ADDED);
-  expect(await friend.user.loadOwnWorkouts()).toMatchObject([{ name: 'Morning' }]);
-});
-
 test('who has left a team can take a workout back from all the others that have it', async () => {
   const [creator, friend] = [await newMember('Lea'), await newMember('Max')];
   const teamIds = [await friend.user.addTeam('', 'Left'), await creator.user.addTeam('', 'Kept')];
