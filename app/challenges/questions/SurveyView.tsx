@@ -1,6 +1,7 @@
 import type { SurveyDefinition } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { CompetitionService } from '../../backend/CompetitionService';
+import { patiently } from '../../backend/patiently';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { network } from '../../platform/network';
@@ -42,7 +43,8 @@ type Params = { survey: SurveyDefinition; competitionId: string };
 
 async function send({ competitionId, survey }: Params, userId: string, answers: ChosenAnswers, retry: () => void) {
   const { isConnected } = await network.current();
-  if (isConnected) await new CompetitionService().setSurveyResults(competitionId, survey.key, userId, answers);
+  if (isConnected)
+    await patiently(new CompetitionService().setSurveyResults(competitionId, survey.key, userId, answers));
   else {
     SystemAlert.alert(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_SURVEY_DESC'), [
       { text: translate('OK') },

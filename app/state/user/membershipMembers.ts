@@ -42,19 +42,16 @@ export function membershipMembers(
     return { teamId, changes };
   }
 
-  /**
-   * What is shared with a team is shared with whoever joins it. One that fails costs them nothing else, but without a
-   * connection they try again.
-   */
+  /** A workout that fails costs people nothing else. Without a connection they join once more, and get it then. */
+  const unlessLost = (error: unknown) => {
+    if (isConnectionFailure(error)) throw error;
+    Logger.logError(error);
+    return undefined;
+  };
+
+  /** What is shared with a team is shared with whoever joins it. */
   const takeSharedWorkouts = (ids: string[] = []) =>
-    Promise.all(
-      ids.map((id) =>
-        takeSharedWorkout(id).catch((error) => {
-          if (isConnectionFailure(error)) throw error;
-          Logger.logError(error);
-        }),
-      ),
-    );
+    Promise.all(ids.map((id) => takeSharedWorkout(id).catch(unlessLost)));
 
   async function takeSharedWorkout(id: string) {
     const template = await database.getOwnWorkout(id);
@@ -111,7 +108,7 @@ export function membershipMembers(
       // They may have founded or joined it on another phone, or have lost the answer to a first try.
       const { teams = {} } = (await database.getUserData(member.uid)) ?? {};
       if (teams[teamId]) {
-        await takeSharedWorkouts(await database.getTeamSharedWorkouts(teamId));
+        await takeSharedWorkouts(await database.getTeamSharedWorkouts(teamId).catch(unlessLost));
         await member.change({ teams });
         return ADD_TEAM_STATUS.ADDED;
       }
