@@ -14,7 +14,7 @@ import { start } from '../server';
 import { fillWithDemonstration } from '.';
 
 test('a start that was interrupted is made up for, and every sum is that of its workouts', async () => {
-  const { stop } = await start({ port: 0, dataFolder: mkdtempSync(join(tmpdir(), 'pulsaro-')) });
+  const { settled, stop } = await start({ port: 0, dataFolder: mkdtempSync(join(tmpdir(), 'pulsaro-')) });
   const database = getDatabase();
   const read = async <Value>(path: string): Promise<Value> => (await database.ref(path).get()).val();
   await fillWithDemonstration();
@@ -41,6 +41,7 @@ test('a start that was interrupted is made up for, and every sum is that of its 
   expect(competition.teams['early-birds'].totalKm).toBeCloseTo(during.reduce((total, { km }) => total + km, 0));
   expect(totalKm).toBeCloseTo(Object.values(competition.teams).reduce((total, team) => total + team.totalKm, 0));
 
+  await settled();
   await Promise.all(getApps().map(deleteApp));
   await stop();
 });
