@@ -266,6 +266,42 @@ test('a phone measures the same, however wrong its clock is', async () => {
   for (const minutesAhead of [-20, -0.5, 0.5, 20]) expect(await runAt(minutesAhead)).toEqual(right);
 });
 
+/** Earlier versions counted by the phone's clock. */
+async function leaveToEarlierVersion({ phone: { services } }: Awaited<ReturnType<typeof runner>>) {
+  const run = await services.stored.getRunningState<RunningState>();
+  if (!run) throw new Error('There is no run');
+  const { startTime = 0, pauseStart = 0, timePaused = 0, isPauseAssumed: _, ...record } = run;
+  const times = [startTime, 0, 0, pauseStart].map((time) => time && time + run.clockAheadMs) as [number, 0, 0, number];
+  await services.stored.setRunningState(record, ...times, timePaused);
+}
+
+test.each([-20, 0, 20])(
+  'a run with a rest outlives an update of the app by a clock that is %s minutes ahead',
+  async (ahead) => {
+    const vera = await runner(`Vera${ahead}`);
+    vera.clockAheadMs = ahead * 60_000;
+    let recording = await vera.open();
+    vera.run(10);
+    await recording.start();
+    vera.run(300);
+    await recording.pause();
+    await leaveToEarlierVersion(vera);
+    vera.pass(60);
+    recording = await vera.open();
+    await recording.goOn();
+    vera.run(300);
+    await recording.pause();
+    expect(measured(recording.state).slice(0, 2)).toEqual([PAUSED, 600]);
+    expect(recording.state.data.time.paused).toEqual([60_000, 0]);
+
+    await recording.goOn();
+    await leaveToEarlierVersion(vera);
+    vera.run(100);
+    recording = await vera.open();
+    expect(measured(recording.state).slice(0, 2)).toEqual([TRACKING, 700]);
+  },
+);
+
 test.each<[string, number, boolean, number]>([
   ['back, where positions go by the satellites', -3600, true, 1200],
   ['forward, where they go by the satellites', 3600, true, 1200],

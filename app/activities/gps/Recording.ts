@@ -469,8 +469,10 @@ export class Recording {
     const { startTime, lastTpdKmUpdate, lastTpdMileUpdate, pauseStart, timePaused, unseen, ...record } = interrupted;
     if (record.lifecycle !== TRACKING && record.lifecycle !== PAUSED) return;
     this.isMarkedActive = true;
-    this.pauseStart = pauseStart ?? 0;
-    Object.assign(this.filter, { timeStart: startTime ?? 0, timePaused: timePaused || 0 });
+    // Earlier versions counted by the phone's clock.
+    const aheadMs = record.isPauseAssumed === undefined ? (record.clockAheadMs ?? 0) : 0;
+    this.pauseStart = (pauseStart ?? 0) - aheadMs;
+    Object.assign(this.filter, { timeStart: (startTime ?? 0) - aheadMs, timePaused: timePaused || 0 });
     Object.assign(this.filter, { lastTpdKmUpdate, lastTpdMileUpdate });
     this.change({ ...record, showPopUp: false, workoutFinished: false, calculatingTrack: true });
     // What came after the end doesn't count.
