@@ -62,7 +62,7 @@ export class GuidedWorkout {
     const steps = stepsOf(options.workout);
     const progress: Partial<TrainingProgress> = options.progress ?? {};
     const { active = 0, elapsed = 0, completed = false, counters } = progress;
-    this.completedAt = progress.completedAt;
+    this.completedAt = progress.completedAt ?? progress.built?.newWorkout.createdAt;
     this.time = new ActiveTime(this.now, elapsed);
     this.state = {
       steps,
