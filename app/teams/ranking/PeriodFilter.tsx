@@ -14,7 +14,12 @@ import { buttonShape, FilterOption, FilterOptions, FilterSection, RED } from './
 import type { RankingFilter } from './RankingFilter';
 
 type Props = { filter: RankingFilter; color: ColorPair; onChange: (filter: RankingFilter) => void };
-type DateName = 'startDate' | 'endDate';
+
+const LABELS = {
+  startDate: 'CREATE_OWN_COMPETITION_START_LABEL',
+  endDate: 'CREATE_OWN_COMPETITION_END_LABEL',
+} as const;
+type DateName = keyof typeof LABELS;
 
 const MINUTE = 60_000;
 
@@ -31,9 +36,9 @@ export function PeriodFilter({ filter, color, onChange }: Props) {
     onChange(changed);
     setPicked(undefined);
   };
-  const row = (name: DateName, label: TranslationKey) => (
+  const row = (name: DateName) => (
     <DateRow
-      label={label}
+      label={LABELS[name]}
       date={filter[name]}
       color={color}
       onPress={() => setPicked(name)}
@@ -57,16 +62,14 @@ export function PeriodFilter({ filter, color, onChange }: Props) {
         </FilterOptions>
       </FilterSection>
       <FilterSection title="FILTER_CHOOSE_OWN_PERIOD" description="FILTER_CHOOSE_OWN_PERIOD_DESC">
-        {row('startDate', 'CREATE_OWN_COMPETITION_START_LABEL')}
-        {row('endDate', 'CREATE_OWN_COMPETITION_END_LABEL')}
+        {row('startDate')}
+        {row('endDate')}
       </FilterSection>
       {picked && (
         <DateTimePopUp
           visible
           colors={color}
-          header={translate(
-            picked === 'startDate' ? 'CREATE_OWN_COMPETITION_START_LABEL' : 'CREATE_OWN_COMPETITION_END_LABEL',
-          )}
+          header={translate(LABELS[picked])}
           {...choiceOf(picked, filter)}
           onConfirm={(time) => take(picked, time)}
           onCancel={() => setPicked(undefined)}
