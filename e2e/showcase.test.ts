@@ -17,6 +17,11 @@ const open = (name: string, options?: BrowserContextOptions) => stage.openPhone(
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** What a component reported last */
 const told = (page: Page, what: string) => page.getByRole('status').getByText(what, { exact: true }).waitFor();
+/** What has come up hears the keys as soon as it has the focus. */
+const pressEscape = async (page: Page) => {
+  await page.getByRole('dialog').locator(':focus').waitFor();
+  await page.keyboard.press('Escape');
+};
 const takePicture = (page: Page, name: string) => page.screenshot({ path: join(album, `${name}.png`) });
 
 test('components answer the mouse and the keyboard', async () => {
@@ -55,7 +60,7 @@ test('a sheet tells what was chosen once it has left', async () => {
   await told(page, 'selected SWIMMING');
 
   await button(page, 'Select one').click();
-  await page.keyboard.press('Escape');
+  await pressEscape(page);
   await told(page, 'cancelled');
 
   await button(page, 'Select several').click();
@@ -77,8 +82,7 @@ test('a text prompt waits for the right text, and escape means to cancel', async
   await told(page, 'deleted Anna');
 
   await button(page, 'Alert').click();
-  await page.getByRole('dialog').waitFor();
-  await page.keyboard.press('Escape');
+  await pressEscape(page);
   await told(page, 'stayed');
 });
 
