@@ -6,6 +6,7 @@ const mockPhone = {
   isOn: true,
   precise: 'fine',
   background: false,
+  allowsBackground: true,
   asked: [] as string[],
   recording: {} as LocationTaskOptions,
 };
@@ -37,7 +38,7 @@ jest.mock('expo-location', () => {
     getBackgroundPermissionsAsync: background,
     async requestBackgroundPermissionsAsync() {
       mockPhone.asked.push('the system');
-      mockPhone.background = true;
+      mockPhone.background = mockPhone.allowsBackground;
       return background();
     },
     async startLocationUpdatesAsync(_task: string, options: LocationTaskOptions) {
@@ -50,29 +51,35 @@ jest.mock('expo-location', () => {
 const backgroundExplanation = { title: 'Why', message: 'Because', allow: 'Change', cancel: 'Cancel' };
 const texts = { notificationTitle: '', notificationText: '', backgroundExplanation };
 
-function answer(choice: 'Change' | 'Cancel', system = { Platform, Alert }) {
-  jest.replaceProperty(system.Platform, 'OS', 'android');
+function answer(choice: 'Change' | 'Cancel', system = { Platform, Alert }, os: 'android' | 'ios' = 'android') {
+  jest.replaceProperty(system.Platform, 'OS', os);
   jest.spyOn(system.Alert, 'alert').mockImplementation((title, _message, buttons: AlertButton[] = []) => {
     mockPhone.asked.push(title);
     buttons.find(({ text }) => text === choice)?.onPress?.();
   });
 }
 
-test("who doesn't want to tell their location at all times isn't asked again when the app is opened anew", async () => {
+test.each([
+  ["who doesn't want to tell their location at all times isn't asked again", 'android', ['Why']],
+  // After "Allow Once" it shows no question for more until it has forgotten that answer.
+  ['an iPhone asks again', 'ios', ['the system', 'the system']],
+] as const)('%s when the app is opened anew', async (_who, os, asked) => {
+  mockStored.clear();
+  Object.assign(mockPhone, { allowsBackground: false, asked: [] });
   for (let opened = 0; opened < 2; opened++) {
     await jest.isolateModulesAsync(async () => {
-      answer('Cancel', require('react-native'));
+      answer('Cancel', require('react-native'), os);
       const app: typeof import('./location') = require('./location');
       await app.location.configure(texts);
       await app.location.start();
     });
   }
-  expect(mockPhone.asked).toEqual(['Why']);
+  expect(mockPhone.asked).toEqual(asked);
 });
 
 test('Android leads to its settings for the location only after the member has read why, and only once', async () => {
   mockStored.clear();
-  mockPhone.asked = [];
+  Object.assign(mockPhone, { allowsBackground: true, asked: [] });
   answer('Change');
   await location.configure(texts);
   expect(await location.authorization()).toBe('whenInUse');
