@@ -44,26 +44,22 @@ export const saveWorkout = callable<'saveWorkout'>(async (input, uid) => {
   refuseOthers(uid, entry.userId);
   if (Object.keys(entry.teamIds ?? []).length > MOST_TEAMS)
     throw new HttpsError('invalid-argument', 'Nobody is in so many teams');
-  let id = asKey(entry.key);
-  let isSecond = false;
+  /** That it gets. A second import of the same activity gets none. */
+  let id: string | undefined = asKey(entry.key);
   const changes = await inTurn(`users/${uid}`, async () => {
     // A phone may still be signed in to an account that was deleted elsewhere.
     if (!(await read(`users/${uid}/data/name`))) throw new HttpsError('not-found', 'There is no such member');
-    if (id.startsWith(GIVEN) && !(await read(`users/${uid}/workouts/${id}`))) {
+    if (entry.key.startsWith(GIVEN) && !(await read(`users/${uid}/workouts/${entry.key}`))) {
       throw new HttpsError('permission-denied', 'Nobody gives themselves a bonus');
     }
     const teamIds = await teamsOf(uid, entry);
     if (entry.syncType === 'DELETE') return planDeletion(uid, entry, teamIds);
-    const known = await findKnown(uid, entry, input.aheadOfUtcMs);
-    if (known) {
-      id = known;
-      return planSaving(uid, { ...entry, key: id, workout: { ...entry.workout, Id: id }, teamIds });
-    }
-    isSecond = true;
+    id = await findKnown(uid, entry, input.aheadOfUtcMs);
+    if (id) return planSaving(uid, { ...entry, key: id, workout: { ...entry.workout, Id: id }, teamIds });
     // Earlier versions would bring it again with each synchronisation, unless it was deleted.
     return input.aheadOfUtcMs === undefined ? planDeletion(uid, entry, teamIds) : {};
   });
-  if (isSecond) throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
+  if (!id) throw new HttpsError('already-exists', SAME_HASH_MESSAGE);
   await settleAverages(changes);
   if (entry.syncType === 'ADD') await removeImports(uid, entry);
   return { workoutId: id };

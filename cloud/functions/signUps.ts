@@ -185,5 +185,5 @@ function countsOf(round: Round): Changes {
 }
 
 /** The database refuses what is undefined. */
-export const defined = (record: object) =>
+const defined = (record: object) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined));

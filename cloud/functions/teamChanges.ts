@@ -1,10 +1,10 @@
 import { ServerValue } from 'firebase-admin/database';
 import { HttpsError } from 'firebase-functions/v2/https';
 import { isKey } from '../../common/isKey';
-import type { TeamData, TeamMember, TeamRecord, UserRecord } from '../../common/records';
+import type { TeamData, TeamRecord } from '../../common/records';
 import { activeMembers } from './activeMembers';
 import { planStandings, settleAverages } from './competitionTotals';
-import { type Changes, database, read, withoutEmpty } from './firebase';
+import { type Changes, database, read } from './firebase';
 import { inTurn } from './inTurn';
 import { planPhone } from './phones';
 
@@ -32,21 +32,20 @@ export const renameTeam = (teamId: string, name: string) =>
     return Object.fromEntries(places.map((place) => [place, name]));
   });
 
-type Profile = Partial<Pick<UserRecord, 'name' | 'picture' | 'messagingToken'>>;
-
-/** What a team gets to know of a member. Their whole record may be long. */
-export async function readProfile(uid: string): Promise<Profile> {
-  const fields = ['name', 'picture', 'messagingToken'] as const;
+/** What joining takes of a member's record, which may be long */
+export async function readProfile(uid: string) {
+  const fields = ['name', 'picture', 'messagingToken'];
   const values = await Promise.all(fields.map((field) => read<string>(`users/${uid}/data/${field}`)));
-  return Object.fromEntries(fields.map((field, i) => [field, values[i] ?? undefined]));
+  const [name, picture, messagingToken] = values;
+  return { name, picture, messagingToken };
 }
+type Profile = Awaited<ReturnType<typeof readProfile>>;
 
 /** Somebody is put into a team. */
 export function planJoining(teamId: string, teamName: string, uid: string, user: Profile, isCreator: boolean): Changes {
   const { name, picture, messagingToken } = user;
-  const member: Omit<TeamMember, 'lastModified'> = { name, picture };
   return {
-    [`teams/${teamId}/members/${uid}`]: { ...(withoutEmpty(member) as object), lastModified: ServerValue.TIMESTAMP },
+    [`teams/${teamId}/members/${uid}`]: { name, picture, lastModified: ServerValue.TIMESTAMP },
     [`users/${uid}/data/teams/${teamId}`]: { name: teamName, isCreator },
     ...(messagingToken && planPhone(uid, messagingToken)),
   };
