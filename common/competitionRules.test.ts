@@ -1,8 +1,8 @@
 import { contributionOf, countsIn, uploadsEnd } from './competitionRules';
+import { HOUR_MS } from './HOUR_MS';
 import type { CompetitionData } from './records';
 import { WorkoutTypes } from './workoutTypes';
 
-const HOUR_MS = 3_600_000;
 const spring: Partial<CompetitionData> = { startTime: 1000, endTime: 2000, activities: ['ALL'] };
 const enteredAt = 1200;
 const run = { name: 'FREE_RUN', type: 0, createdAt: 1500, timestamp: 9000 };

@@ -1,10 +1,9 @@
+import { HOUR_MS } from './HOUR_MS';
 import { type Activity, isSameActivity } from './sameActivity';
 import { WorkoutTypes } from './workoutTypes';
 
 const { RUNNING, BIKING, HIKING, TECHNIQUE_INTERMEDIATE, WEIGHT_TRAINING, MINDFULNESS, STEPS } = WorkoutTypes;
 const at = (time: string) => Date.parse(`2026-05-20T${time}:00Z`);
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 
 /** As the device tells it: some bear their begin, others their end. */
 function told(

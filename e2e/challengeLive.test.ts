@@ -1,6 +1,7 @@
 import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
+import { DAY_MS } from '../common/DAY_MS';
 import type { CompetitionData } from '../common/records';
 import { gatherCrew } from './crew';
 import { button, field, register, swipe } from './people';
@@ -12,7 +13,6 @@ beforeAll(async () => {
 });
 afterAll(() => stage?.clear());
 
-const DAY_MS = 24 * 3_600_000;
 const name = { default: 'Ten a day' };
 const data: CompetitionData = {
   name,

@@ -1,5 +1,6 @@
 import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
+import { DAY_MS } from '../common/DAY_MS';
 import type { AdditionalInfoDefinition, CompetitionData, CompetitionPost } from '../common/records';
 import { gatherCrew } from './crew';
 import { button, register, signIn } from './people';
@@ -11,7 +12,6 @@ beforeAll(async () => {
 });
 afterAll(() => stage?.clear());
 
-const DAY_MS = 24 * 3_600_000;
 const text = (english: string) => ({ default: english });
 const questionnaire: AdditionalInfoDefinition = {
   title: text('About you'),

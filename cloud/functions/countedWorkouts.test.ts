@@ -1,7 +1,7 @@
+import { HOUR_MS } from '../../common/HOUR_MS';
 import type { CompetitionData } from '../../common/records';
 import { type CountedWorkout, markOver } from './countedWorkouts';
 
-const HOUR_MS = 3_600_000;
 const twoHoursADay = { max24hValues: { time: 2 * HOUR_MS, points: 1000 } } as CompetitionData;
 
 type Done = { at: number; hours: number; points?: number; bonus?: number; isOut?: true };

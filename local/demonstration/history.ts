@@ -1,4 +1,6 @@
 import { getDatabase } from 'firebase-admin/database';
+import { DAY_MS } from '../../common/DAY_MS';
+import { HOUR_MS } from '../../common/HOUR_MS';
 import type { WorkoutRecord } from '../../common/records';
 import { type Person, people } from './people';
 import type { Random } from './random';
@@ -6,20 +8,17 @@ import { type Team, teamsOf } from './teams';
 
 export type Done = WorkoutRecord & { id: string; uid: string };
 
-const HOUR = 60 * 60 * 1000;
-const DAY = 24 * HOUR;
-
 export function historyOf({ uid, weeks, habits }: Person, random: Random, now: number): Done[] {
   const done: Done[] = [];
   for (let daysAgo = weeks * 7 - 1; daysAgo >= 0; daysAgo--) {
     for (const { days, chance, hour, make } of habits) {
-      const date = new Date(now - daysAgo * DAY);
+      const date = new Date(now - daysAgo * DAY_MS);
       date.setHours(hour, hour ? random.whole(0, 59) : 0, random.whole(0, 59), 0);
       const isDone = random.happens(chance) && days.includes(date.getDay());
       const activity = make(random, 1 - daysAgo / (weeks * 7));
       const createdAt = date.getTime();
       const end = createdAt + new Date(activity.time).getTime();
-      if (!isDone || end > now - HOUR / 2) continue;
+      if (!isDone || end > now - HOUR_MS / 2) continue;
       done.push({
         ...activity,
         id: `${uid}-${done.length}`,

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '../../common/HOUR_MS';
 import { createRandom } from '../demonstration/random';
 
 export type Sport = 'run' | 'ride' | 'swim' | 'hike' | 'yoga' | 'strength';
@@ -20,7 +21,6 @@ const paces: Record<Sport, { minutes: [number, number]; kmPerHour: number; climb
   strength: { minutes: [30, 55], kmPerHour: 0, climbPerKm: 0 },
 };
 
-const HOUR = 60 * 60 * 1000;
 const twoDigits = (value: number) => `${value}`.padStart(2, '0');
 /** As "yyyy-MM-dd", by the clock of this computer */
 export const dateOf = (date: Date) =>
@@ -40,7 +40,7 @@ export function trackedDays(wearer: Wearer, count: number, now = new Date()): Tr
     const isOver = start.getTime() + length * 60_000 < now.getTime();
     const happened = random.happens(0.55) && isOver;
     const climb = Math.round(km * climbPerKm * random.between(0.6, 1.4));
-    const shareOfDay = daysAgo ? 1 : Math.min((now.getTime() - day.getTime()) / (22 * HOUR), 1);
+    const shareOfDay = daysAgo ? 1 : Math.min((now.getTime() - day.getTime()) / (22 * HOUR_MS), 1);
     return {
       date: dateOf(day),
       steps: Math.round(steps * shareOfDay),

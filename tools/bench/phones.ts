@@ -1,10 +1,9 @@
 import { getDatabase } from 'firebase-admin/database';
 import type { BrowserContext, Page } from 'playwright-core';
+import { DAY_MS } from '../../common/DAY_MS';
 import type { TeamRecord, TeamWorkout, UserRecord } from '../../common/records';
 import { register } from '../../e2e/people';
 import type { Stage } from '../../e2e/stage';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** The feed begins with it, and the team home shows fewer. */
 export const SEVENTH = '5 has finished';
@@ -13,7 +12,7 @@ export const SEVENTH = '5 has finished';
 function workoutsOf(userIds: string[], count: number): Record<string, TeamWorkout> {
   const now = Date.now();
   const workout = (i: number) => {
-    const createdAt = now - Math.round((i * DAY) / 50);
+    const createdAt = now - Math.round((i * DAY_MS) / 50);
     const sums = { points: 100, reps: 0, km: 5, time: 1_500_000 };
     return {
       ...sums,

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '../../../common/HOUR_MS';
 import type { WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { dice } from '../../../local/dice';
@@ -15,7 +16,6 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 /** What each phone imports by itself. The last two round differently. */
 const sources = [['GARMIN', 'FITBIT'], ['APPLE_HEALTH', 'GARMIN'], ['APPLE_HEALTH']] as const;
 type Source = (typeof sources)[number][number];

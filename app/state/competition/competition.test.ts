@@ -1,3 +1,4 @@
+import { HOUR_MS } from '../../../common/HOUR_MS';
 import type { TeamCompetitionSummary } from '../../../common/records';
 import { startTestBackend } from '../../../local/testing';
 import { SharedConstants } from '../../core/SharedConstants';
@@ -10,7 +11,6 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-const HOUR = 60 * 60 * 1000;
 const competition = (change: Partial<TeamCompetitionSummary> = {}): TeamCompetitionSummary => ({
   name: { default: 'Spring' },
   endTime: 1000,
@@ -70,14 +70,14 @@ test('a challenge colours the app, asks its questions, and is remembered for the
   await phone.synchronize();
   const design = { colorCode: '#111111', colorCode2: '#222222', logo: '' };
   const trainingTabStructure = [{ content: ['RUNNING'] }];
-  const endTime = Date.now() + HOUR;
+  const endTime = Date.now() + HOUR_MS;
   await backend.seed({
     [`teams/${teamId}/competitions/spring`]: competition({
       endTime,
       additionalInfo: true,
       customAppDesign: design,
       trainingTabStructure,
-      max24hValues: { time: 2 * HOUR, points: 0 },
+      max24hValues: { time: 2 * HOUR_MS, points: 0 },
     }),
   });
   await phone.competition.reloadChallenges();
@@ -106,7 +106,7 @@ test('a team that was joined a moment ago brings its challenges along', async ()
   const phone = openApp(backend.newPhone());
   await phone.register('Eve');
   const teamId = await phone.user.addTeam('', 'Night owls');
-  await backend.seed({ [`teams/${teamId}/competitions/spring`]: competition({ endTime: Date.now() + HOUR }) });
+  await backend.seed({ [`teams/${teamId}/competitions/spring`]: competition({ endTime: Date.now() + HOUR_MS }) });
   await phone.competition.reloadChallenges();
   expect(phone.competition.state.activeCompetitionId).toBe('spring');
 });
@@ -118,7 +118,7 @@ test('without a network the challenges are those that the device knows, and thei
   const teamId = await phone.user.addTeam('', 'Early birds');
   await phone.synchronize();
   await phone.competition.reloadChallenges();
-  const spring = competition({ endTime: Date.now() + HOUR, additionalInfo: true });
+  const spring = competition({ endTime: Date.now() + HOUR_MS, additionalInfo: true });
   await backend.seed({ [`teams/${teamId}/competitions/spring`]: spring });
   await phone.team.syncTeamCompetitions([teamId]);
 
