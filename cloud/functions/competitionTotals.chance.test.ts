@@ -5,6 +5,7 @@ import { httpsCallable } from 'firebase/functions';
 import { HOUR_MS } from '../../common/HOUR_MS';
 import type { CompetitionData, TeamCompetitionEntry, TeamRecord, WorkoutRecord } from '../../common/records';
 import { createRandom } from '../../local/demonstration/random';
+import { seedsOr } from '../../local/dice';
 import { startTestBackend } from '../../local/testing';
 import { type CountedWorkout, markOver, shareOf, sumsOf } from './countedWorkouts';
 
@@ -118,8 +119,7 @@ async function signUp(name: string) {
   return { uid, save, exclude: (team: string, id: string) => persist(() => exclude(team, id)) };
 }
 
-// Other seeds find other orders: SEEDS=5,6,7
-const seeds = `${process.env.SEEDS ?? '1'}`.split(',').map(Number);
+const seeds = seedsOr(1);
 
 test.each(seeds)('every sum is right after any order of events, also when the backend dies (%i)', async (seed) => {
   const chance = createRandom(seed);

@@ -1,4 +1,4 @@
-import { dice } from '../../../local/dice';
+import { dice, seedsOr } from '../../../local/dice';
 import type { AsyncStorageService } from '../../backend/AsyncStorageService';
 import type { Fix, LocationRecorder } from '../../platform/location.types';
 import { Recording } from './Recording';
@@ -74,13 +74,10 @@ function runner(isBySatellites: boolean, aheadMs: number) {
   };
 }
 
-// Other seeds find other orders: SEEDS=5,6,7
-const seeds: number[] = process.env.SEEDS?.split(',').map(Number) ?? Array.from({ length: 40 }, (_, i) => i + 1);
+const seeds = seedsOr(...Array.from({ length: 40 }, (_, i) => i + 1));
 
 test.each(seeds)('a run is as long as it was, whatever happens to the phone (%i)', async (seed) => {
-  const roll = dice(seed * 7919);
-  const upTo = (most: number) => Math.ceil(roll() * most);
-  const pick = <Item>(items: Item[]) => items[upTo(items.length) - 1];
+  const { roll, upTo, pick } = dice(seed * 7919);
   const isBySatellites = roll() < 0.7;
   const ann = runner(isBySatellites, pick([0, 0, 20, 300, -300]) * 1000);
   let recording = await ann.open();

@@ -1,7 +1,7 @@
 import { HOUR_MS } from '../../../common/HOUR_MS';
 import type { WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
-import { dice } from '../../../local/dice';
+import { dice, seedsOr } from '../../../local/dice';
 import { startTestBackend } from '../../../local/testing';
 import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { openApp, recordedRun, type TestPhone } from '../../state/testPhone';
@@ -21,15 +21,12 @@ const sources = [['GARMIN', 'FITBIT'], ['APPLE_HEALTH', 'GARMIN'], ['APPLE_HEALT
 type Source = (typeof sources)[number][number];
 type Told = { start: number; end: number; km: number };
 
-// Other seeds find other orders: SEEDS=5,6,7
-const seeds: number[] = `${process.env.SEEDS ?? '1,2,3'}`.split(',').map(Number);
+const seeds = seedsOr(1, 2, 3);
 
 test.each(seeds)(
   'each run counts once in the end, whoever tells of it, corrects it or records it (%i)',
   async (seed) => {
-    const roll = dice(seed);
-    const upTo = (most: number) => Math.ceil(roll() * most);
-    const pick = <Item>(items: readonly Item[]) => items[upTo(items.length) - 1];
+    const { roll, upTo, pick } = dice(seed);
     const phones = sources.map(() => openApp(backend.newPhone()));
     const [first, ...others] = phones;
     await first.register(`Ann${seed}`);

@@ -1,6 +1,6 @@
 import { workoutPicturePath } from '../../../common/filePaths';
 import { WorkoutTypes } from '../../../common/workoutTypes';
-import { dice } from '../../../local/dice';
+import { dice, seedsOr } from '../../../local/dice';
 import { startTestBackend } from '../../../local/testing';
 import type { Device } from '../../backend/device';
 import { proofPicturePath } from '../../backend/FirebaseStorageService';
@@ -37,14 +37,11 @@ const pointsOf = (workouts: [string, { points: number; exclude?: boolean }][]) =
   Object.fromEntries(workouts.map(([id, { points, exclude }]) => [id, exclude ? 0 : points]).sort());
 const sum = (points: Record<string, number>) => Object.values(points).reduce((total, value) => total + value, 0);
 
-// Other seeds find other orders: SEEDS=5,6,7
-const seeds: number[] = `${process.env.SEEDS ?? '1,2,7'}`.split(',').map(Number);
+const seeds = seedsOr(1, 2, 7);
 
 test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever happens (%i)', async (seed) => {
-  const roll = dice(seed);
-  const upTo = (most: number) => Math.ceil(roll() * most);
+  const { roll, upTo, pick } = dice(seed);
   const soon = () => new Promise((resolve) => setTimeout(resolve, upTo(30)));
-  const pick = <Item>(items: Item[]): Item | undefined => items[upTo(items.length) - 1];
   const devices = [backend.newPhone(), backend.newPhone(), backend.newPhone()];
   Object.assign(files, devices[0].files);
   const hasRoom = [true, true, true];

@@ -1,18 +1,17 @@
 import type { TeamWorkout } from '../../../common/records';
-import { dice } from '../../../local/dice';
+import { dice, seedsOr } from '../../../local/dice';
 import { memoryFiles, memoryStorage } from '../../../local/testing';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { merge, newest } from '../merge';
 
 type Workouts = Record<string, TeamWorkout>;
 
-// Other seeds find other orders: SEEDS=5,6,7
-const seeds: number[] = `${process.env.SEEDS ?? '1,2,6'}`.split(',').map(Number);
+const seeds = seedsOr(1, 2, 6);
 
 test.each(seeds)(
   'whatever happens in two windows, and whenever the app ends, nothing of a team is lost (%i)',
   async (seed) => {
-    const roll = dice(seed);
+    const { roll } = dice(seed);
     const pick = (count: number) => Math.floor(roll() * count);
     const storage = memoryStorage();
     const backend: Workouts = {};

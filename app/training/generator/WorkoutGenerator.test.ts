@@ -5,7 +5,7 @@ import { GeneratorPlans, type Level } from './GeneratorPlans';
 import { WorkoutGenerator } from './WorkoutGenerator';
 
 const generate = (level: Level, fitnessScore = 140, seed = 7) =>
-  new WorkoutGenerator(dice(seed)).generateWorkout('fullBody', level, 'EASY_WORKOUT', fitnessScore, 'f');
+  new WorkoutGenerator(dice(seed).roll).generateWorkout('fullBody', level, 'EASY_WORKOUT', fitnessScore, 'f');
 
 test.each<[Level, number, number[]]>([
   ['express', 8, [3]],
