@@ -1,6 +1,6 @@
-import { runInThisContext } from 'node:vm';
 import type { WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
+import { travelTo } from '../../local/travelTo';
 import { type Figures, sumUp } from './figures';
 
 const MINUTE = 60_000;
@@ -51,14 +51,9 @@ test.each([
 });
 
 test('west of Greenwich, too, steps stand on the day that they were made', () => {
-  /** Of the process itself: the one that tests see is a copy. */
-  const { env } = runInThisContext('process');
-  const { TZ } = env;
-  env.TZ = 'America/New_York';
+  travelTo('America/New_York');
   const steps = workout({ type: WorkoutTypes.STEPS, count: 8000, createdAt: Date.parse('2026-05-16') });
   const { days, weeks } = sumUp([steps, { ...steps, createdAt: Date.parse('2026-05-11') }], at(17, 12));
-  if (TZ === undefined) delete env.TZ;
-  else env.TZ = TZ;
   expect(days.map((day) => day.steps)).toEqual([8000, 0, 0, 0, 0, 8000, 0]);
   expect(weeks.at(-1)?.steps).toBe(16_000);
 });

@@ -1,8 +1,8 @@
-import { runInThisContext } from 'node:vm';
 import { Platform } from 'react-native';
 import { DAY_MS } from '../../../common/DAY_MS';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
+import { travelTo } from '../../../local/travelTo';
 import { thisDevice } from '../../backend/device';
 import { saveWorkout } from '../../state/saveWorkout';
 import { openApp } from '../../state/testPhone';
@@ -22,22 +22,11 @@ jest.mock('../../platform/health', () => ({
   },
 }));
 
-/** Of the process itself: the one that tests see is a copy. */
-const { env } = runInThisContext('process');
-const home = env.TZ;
-const travelTo = (zone: string) => {
-  env.TZ = zone;
-};
-
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
 beforeAll(async () => {
   backend = await startTestBackend();
 });
-afterAll(() => {
-  if (home === undefined) delete env.TZ;
-  else env.TZ = home;
-  return backend.stop();
-});
+afterAll(() => backend.stop());
 
 async function newMember(name: string, os: typeof Platform.OS) {
   jest.replaceProperty(Platform, 'OS', os);
