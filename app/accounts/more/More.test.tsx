@@ -2,11 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { startTestBackend } from '../../../local/testing';
 import { setLocale } from '../../core/translation';
-import { CompetitionContext } from '../../state/CompetitionContext';
-import { Published } from '../../state/Published';
-import { SyncStatusContext } from '../../state/SyncStatusContext';
 import { openApp } from '../../state/testPhone';
-import { UserContext } from '../../state/UserContext';
 import { More } from './More';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -25,15 +21,7 @@ test.each([
   await phone.train(1);
   if (isBusy) jest.spyOn(phone.services.functions, 'saveUnsyncedWorkout').mockRejectedValue(new Error('Busy'));
   const props = { navigation: { navigate() {} } } as unknown as ComponentProps<typeof More>;
-  render(
-    <UserContext value={new Published(phone.user)}>
-      <CompetitionContext value={new Published(phone.competition)}>
-        <SyncStatusContext value={new Published(phone.syncStatus)}>
-          <More {...props} />
-        </SyncStatusContext>
-      </CompetitionContext>
-    </UserContext>,
-  );
+  render(<More {...props} />, { wrapper: phone.wrapper });
   // As in the app, where nothing but the change itself makes React draw
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   fireEvent.click(screen.getByRole('button', { name: /^Logout/ }));

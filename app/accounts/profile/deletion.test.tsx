@@ -3,10 +3,7 @@ import type { ComponentProps } from 'react';
 import { startTestBackend } from '../../../local/testing';
 import { thisDevice } from '../../backend/device';
 import { setLocale } from '../../core/translation';
-import { Published } from '../../state/Published';
-import { SyncStatusContext } from '../../state/SyncStatusContext';
 import { openApp } from '../../state/testPhone';
-import { UserContext } from '../../state/UserContext';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { ChangeUserSetting } from './ChangeUserSetting';
 
@@ -30,13 +27,8 @@ test('who deletes their account and doesn’t hear that it is gone is let out wi
   });
   const opened: string[] = [];
   const navigation = { navigate: (name: string) => opened.push(name), state: {} };
-  const { findByText, getByRole } = render(
-    <UserContext value={new Published(phone.user)}>
-      <SyncStatusContext value={new Published(phone.syncStatus)}>
-        <ChangeUserSetting {...({ navigation } as unknown as ComponentProps<typeof ChangeUserSetting>)} />
-      </SyncStatusContext>
-    </UserContext>,
-  );
+  const props = { navigation } as unknown as ComponentProps<typeof ChangeUserSetting>;
+  const { findByText, getByRole } = render(<ChangeUserSetting {...props} />, { wrapper: phone.wrapper });
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   getByRole('button', { name: 'Delete account' }).click();
 

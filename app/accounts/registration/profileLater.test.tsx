@@ -4,9 +4,7 @@ import { startTestBackend } from '../../../local/testing';
 import { thisDevice } from '../../backend/device';
 import { noConnection } from '../../backend/noConnection';
 import { SharedConstants } from '../../core/SharedConstants';
-import { Published } from '../../state/Published';
 import { openApp, type TestPhone } from '../../state/testPhone';
-import { UserContext } from '../../state/UserContext';
 import { openProfile } from './openProfile';
 import { withRegistrationProfileHoc } from './withRegistrationProfileHoc';
 
@@ -34,11 +32,8 @@ const finish = (phone: TestPhone, name = phone.user.getCurrentUser().name) =>
         </button>
       </>
     ));
-    const { getByText, unmount } = render(
-      <UserContext value={new Published(phone.user)}>
-        <Form {...({} as ComponentProps<typeof Form>)} />
-      </UserContext>,
-    );
+    const props = {} as ComponentProps<typeof Form>;
+    const { getByText, unmount } = render(<Form {...props} />, { wrapper: phone.wrapper });
     for (const button of ['name', 'fit', 'Next']) fireEvent.click(getByText(button));
     unmount();
   });

@@ -1,11 +1,16 @@
+import type { ReactNode } from 'react';
 import type { WorkoutRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { AuthService } from '../backend/AuthService';
 import type { Device } from '../backend/device';
+import { CompetitionContext } from './CompetitionContext';
 import { createCompetitionState } from './competition/createCompetitionState';
+import { SyncStatusContext } from './SyncStatusContext';
 import { createServices } from './services';
 import { createSyncStatus } from './synchronisation/createSyncStatus';
+import { TeamContext } from './TeamContext';
 import { createTeamState } from './team/createTeamState';
+import { UserContext } from './UserContext';
 import { createUserState } from './user/createUserState';
 
 const splits = [{ start: 0, end: 1800 }];
@@ -60,6 +65,16 @@ export function openApp(device: Device) {
     get syncStatus() {
       return syncStatus.get();
     },
+    /** For `render`: screens in it show what is on this phone. */
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <UserContext value={user}>
+        <TeamContext value={team}>
+          <CompetitionContext value={competition}>
+            <SyncStatusContext value={syncStatus}>{children}</SyncStatusContext>
+          </CompetitionContext>
+        </TeamContext>
+      </UserContext>
+    ),
     /** What waits for its upload */
     queue: () => services.queue.loadUnsyncedWorkouts(user.get().getCurrentUser().Id),
     synchronize: () => syncStatus.get().synchronize(),
