@@ -20,12 +20,16 @@ export function climbCorrection(
 ) {
   /** Of a run that has gone up already */
   async function correctClimb(workoutId: string) {
+    const isSameMember = member.watchSession();
     const workout = (await workouts.known())[workoutId];
     if (!workout || workout.optimized) return;
-    if ((await workouts.queue()).some(({ key }) => key === workoutId)) throw new Error('It is being changed');
     const details = JSON.parse(await files.downloadWorkoutDetails(workoutId));
     const { tracks, altitudeOptimized } = await trackers.optimizeAltitude(details.tracks);
     if (altitudeOptimized === -1 || !tracks.length) return;
+    const changed = (await workouts.queue()).map(({ key }) => key);
+    const withFiles = (await queue.loadUnsyncedDetails(member.uid)).map((entry) => entry.workoutId);
+    if ([...changed, ...withFiles].includes(workoutId)) throw new Error('It is being changed');
+    if (!isSameMember()) throw new Error('The member has signed out');
     // Its picture is there already.
     const corrected = { ...details, tracks, optimized: true, proofPhotoPath: '' };
     await user.queueWorkoutForSync(corrected, withClimb(workout, altitudeOptimized), workoutId, 'UPDATE');
