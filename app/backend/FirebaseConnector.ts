@@ -175,28 +175,35 @@ export class FirebaseConnector {
     Logger.leaveBreadcrumb('change_user_pw_or_mail');
     // Minutes after a sign-in the backend wants to see the password again.
     let credentials = await this.signInAsStored();
-    // Each is kept at once: should the next step fail, the silent sign-in still works.
-    const change = async (changed: EncryptedUserData, work: (user: User) => Promise<void>) => {
-      const { mail, password } = { ...credentials, ...changed };
-      await this.stored.saveEncryptedUserData({ ...credentials, unconfirmed: { mail, password } });
-      await work(await this.getCurrentUser()).catch(async (error) => {
-        // Only the answer may have got lost.
-        const holding = await this.signInAsStored().catch(() => credentials);
-        if (holding.mail !== mail || holding.password !== password) throw error;
-      });
-      credentials = { ...credentials, mail, password };
-      await this.stored.saveEncryptedUserData(credentials);
-    };
     if (typeof password === 'string') {
       const { email } = await this.getCurrentUser();
-      await change({ password, mail: email ?? undefined }, (user) => updatePassword(user, password));
+      const change = { mail: email ?? undefined, password };
+      credentials = await this.changeAccount(credentials, change, (user) => updatePassword(user, password));
     }
     if (typeof mail === 'string') {
-      await change({ mail }, (user) => updateEmail(user, mail));
+      credentials = await this.changeAccount(credentials, { mail }, (user) => updateEmail(user, mail));
       await this.askToConfirm(await this.getCurrentUser());
     }
     // They are changed by now, and the silent sign-in can do that later.
     await this.reLogin(credentials).catch(Logger.logError);
+  }
+
+  /** Gives what opens it then. That is kept at once: should the next step fail, the silent sign-in still works. */
+  private async changeAccount(
+    before: EncryptedUserData,
+    change: Pick<EncryptedUserData, 'mail' | 'password'>,
+    work: (user: User) => Promise<void>,
+  ): Promise<EncryptedUserData> {
+    const after = { ...before, ...change };
+    const { mail, password } = after;
+    await this.stored.saveEncryptedUserData({ ...before, unconfirmed: { mail, password } });
+    await work(await this.getCurrentUser()).catch(async (error) => {
+      // Only the answer may have got lost.
+      const holding = await this.signInAsStored().catch(() => before);
+      if (holding.mail !== mail || holding.password !== password) throw error;
+    });
+    await this.stored.saveEncryptedUserData(after);
+    return after;
   }
 
   /** Gives what has opened the account. */

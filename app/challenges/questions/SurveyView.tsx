@@ -43,15 +43,15 @@ type Params = { survey: SurveyDefinition; competitionId: string };
 
 async function send({ competitionId, survey }: Params, userId: string, answers: ChosenAnswers, retry: () => void) {
   const { isConnected } = await network.current();
-  if (isConnected)
-    await patiently(new CompetitionService().setSurveyResults(competitionId, survey.key, userId, answers));
-  else {
+  if (!isConnected) {
     SystemAlert.alert(translate('NO_INTERNET_TITLE'), translate('NO_INTERNET_SURVEY_DESC'), [
       { text: translate('OK') },
       { text: translate('RETRY'), onPress: retry },
     ]);
+    return false;
   }
-  return isConnected;
+  await patiently(new CompetitionService().setSurveyResults(competitionId, survey.key, userId, answers));
+  return true;
 }
 
 /** Questions about what members think */

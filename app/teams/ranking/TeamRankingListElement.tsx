@@ -32,6 +32,7 @@ export const TeamRankingListElement = memo(function TeamRankingListElement(props
   const placeWidth = width < 360 ? 38 : isTight ? 48 : 64;
   /** Places with more digits keep to their column. */
   const placeSize = Math.min(isTight ? 36 : 48, (1.25 * placeWidth) / place.length);
+  const distance = inWords(member.totalKm, kmOrMiles, isTight);
   return (
     <View role="listitem" style={[styles.row, first && styles.first, last ? styles.last : styles.line]}>
       <Text allowFontScaling={false} style={[styles.place, { width: placeWidth, fontSize: placeSize }]}>
@@ -49,11 +50,7 @@ export const TeamRankingListElement = memo(function TeamRankingListElement(props
       </Text>
       <View style={styles.scores}>
         <Text style={styles.detail}>{`${translate('WORKOUTS')}: ${member.allNum}`}</Text>
-        {showDistance && (
-          <Text
-            style={styles.detail}
-          >{`${translate('DISTANCE')}: ${inWords(member.totalKm, kmOrMiles, isTight)}`}</Text>
-        )}
+        {showDistance && <Text style={styles.detail}>{`${translate('DISTANCE')}: ${distance}`}</Text>}
         <Text style={styles.points}>{`${metricLabel(currentMetric)}: ${formatNumber(Math.round(member.points))}`}</Text>
       </View>
     </View>
