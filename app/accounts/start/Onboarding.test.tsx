@@ -75,11 +75,20 @@ test('a link that takes long to look up still invites, and again when the app is
   cleanup();
   const next = await open();
   await screen.findByRole('heading', { name: 'Team invite' });
+  fireEvent.click(screen.getByRole('button', { name: 'Ok' }));
   expect(next.store.passParams).toEqual({ ...toTeam, wasShown: true });
 
   next.store.passParams = null;
   cleanup();
   expect((await open()).store.passParams).toBeNull();
+});
+
+test('a member who is home before their link is looked up still has to be asked', async () => {
+  const { store, opened } = await open({ Id: 'anna' });
+  expect(opened).toEqual(['Teams']);
+  cleanup();
+  await store.branchHandler?.(team);
+  expect(store.passParams).toEqual(toTeam);
 });
 
 test('a link that was followed already changes nothing', async () => {

@@ -121,7 +121,6 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     const name = invitation && invitedTo(invitation);
     if (!name) return;
     const isTeam = 'teamData' in invitation;
-    store.passParams = { ...invitation, wasShown: true };
     await this.promisedSetState({
       showPopUp: true,
       popUpTitle: translate(isTeam ? 'DEEPLINK_CLICKED_TITLE' : 'DEEPLINK_CLICKED_CHALLENGE_TITLE'),
@@ -130,6 +129,13 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
         : translate('DEEPLINK_CLICKED_CHALLENGE_DESC', { challengename: name }),
     });
   }
+
+  /** Who hasn't seen it, as it came while they were signing in or at home already, is asked there. */
+  private closeInvitation = () => {
+    const { store } = this.props.screenProps;
+    if (store.passParams) store.passParams = { ...store.passParams, wasShown: true };
+    return this.promisedSetState({ showPopUp: false });
+  };
 
   // Where the person begins
 
@@ -245,7 +251,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
           color={color}
           title={popUpTitle}
           text={popUpMsg}
-          close={() => this.promisedSetState({ showPopUp: false })}
+          close={this.closeInvitation}
         />
       </View>
     );
