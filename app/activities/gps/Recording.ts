@@ -237,11 +237,10 @@ export class Recording {
       this.doTrack = true;
       this.updateTime();
       this.change({ calculatingTrack: false, locked: true });
-      this.startClock();
     }
+    if (!this.record.workoutFinished) this.startClock();
     if (this.record.lifecycle === READY) {
       this.doTrack = true;
-      this.startClock();
       // Android leads away from the app to ask, and back here: whoever refused would be asked for ever.
       const authorization = await this.surroundings.location.authorization().catch(Logger.logError);
       if (authorization !== 'denied' && authorization !== 'off') await this.startLocation();
@@ -251,8 +250,9 @@ export class Recording {
 
   appIsAway() {
     const { lifecycle, locked } = this.record;
-    if (lifecycle !== READY && lifecycle !== TRACKING) return;
+    // Also in a pause: it may end by itself, and nobody runs as long as a forgotten clock.
     this.stopClock();
+    if (lifecycle !== READY && lifecycle !== TRACKING) return;
     // Locked while it is ready, it is about to begin.
     if (lifecycle === TRACKING || locked) this.doTrack = false;
     else this.stopLocation();
