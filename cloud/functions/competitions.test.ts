@@ -163,6 +163,8 @@ test('nobody is put into a team that has ended', async () => {
     'competitions/alone/data': { ...running, teamCount: 1 },
     // It did something, which still counts.
     'competitions/alone/teams/ended': { teamName: 'Team 1', unit: 'all', points: 10 },
+    // A phone was still uploading when it ended.
+    'teams/ended/data': { points: 10, km: 2 },
   });
   const join = async (name: string) => {
     const phone = await signUp(name);
