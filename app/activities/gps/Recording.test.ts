@@ -77,6 +77,7 @@ async function runner(name: string) {
       for (let i = 0; i < seconds; i += 10) {
         now += 10_000;
         metres += metresInTen;
+        if (!isRecording) continue;
         const coords = { latitude: 48 + metres / 111_195, longitude: 11, altitude: 500, altitudeAccuracy: 3 };
         const timestamp = now - this.clockAheadMs;
         const fix = { timestamp, odometer: metres, coords: { ...coords, accuracy: 5, speed: 3, heading: 0 } };
@@ -344,6 +345,19 @@ test('where only an old position is known, a run can start, and begins with the 
   await recording.start();
   tom.clockAheadMs = 0;
   tom.run(100);
+  await recording.finish();
+  expect(measured(recording.state)).toEqual([FINISHED, 100, 270]);
+});
+
+test('who looks for the start with the app in their pocket has not run on the way there', async () => {
+  const nora = await runner('Nora');
+  const recording = await nora.open();
+  nora.run(10);
+  recording.appIsAway();
+  nora.drive(600);
+  await recording.appIsBack();
+  await recording.start();
+  nora.run(100);
   await recording.finish();
   expect(measured(recording.state)).toEqual([FINISHED, 100, 270]);
 });

@@ -255,7 +255,11 @@ export class Recording {
     if (lifecycle !== READY && lifecycle !== TRACKING) return;
     // Locked while it is ready, it is about to begin.
     if (lifecycle === TRACKING || locked) this.doTrack = false;
-    else this.stopLocation();
+    else {
+      // The member may be elsewhere by then.
+      this.filter.isStartOld = true;
+      this.stopLocation();
+    }
   }
 
   /** What the phone's settings say about recording in the background */
