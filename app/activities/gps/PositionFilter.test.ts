@@ -86,6 +86,15 @@ test.each<[string, Place[], number, number]>([
   expect([run.metres(), run.filter.positionsDumped]).toEqual([metres, dropped]);
 });
 
+test('a run that starts while the phone only guesses where it is begins with the first good position', () => {
+  const run = startedRun();
+  run.record.lifecycle = TrackingLifecycle.READY;
+  run.add({ metres: -1500, seconds: 1, accuracy: 1500 });
+  run.record.lifecycle = TrackingLifecycle.TRACKING;
+  run.add({ metres: -400, seconds: 5, accuracy: 500 }, { metres: 20, seconds: 10 }, { metres: 50, seconds: 20 });
+  expect(run.metres()).toBe(30);
+});
+
 /** Metres of altitude, one after the other, and what they are known with */
 test.each<[string, [number | null, (number | null)?][], number]>([
   ['a rise', [[504]], 4],

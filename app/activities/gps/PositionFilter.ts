@@ -38,8 +38,8 @@ export class PositionFilter {
   timePaused = 0;
   lastTpdKmUpdate = 0;
   lastTpdMileUpdate = 0;
-  /** The start isn't known from now, but from some time before: the first fix that follows takes its place. */
-  isStartOld = false;
+  /** Where the start was isn't known from then, or not well: the first good fix that follows takes its place. */
+  isStartGuessed = false;
   private readonly hashedCoords = new Set<string>();
 
   constructor(private readonly sportsFactor: number) {}
@@ -62,14 +62,15 @@ export class PositionFilter {
     record.positionAccuracy = point.accuracy ?? 0;
     record.noGPSWarning = this.positionsDumped >= DUMPED_UNTIL_WARNING;
 
-    if (record.lifecycle === TrackingLifecycle.TRACKING && !this.isStartOld) {
+    const isGuess = record.positionAccuracy > LEAST_ACCURACY;
+    if (record.lifecycle === TrackingLifecycle.TRACKING && (isGuess || !this.isStartGuessed)) {
       if (!this.addToTrack(fix, point, record)) return;
     } else if (record.lifecycle < TrackingLifecycle.FINISHED) {
       // From here the next segment will begin.
       record.tracks[record.tracks.length - 1] = [point];
       record.lastPositionSaved = fix.timestamp;
       record.lastAltitude = point.altitude ?? null;
-      this.isStartOld = false;
+      this.isStartGuessed = isGuess;
     } else return;
 
     const { latitude, longitude } = point;

@@ -257,7 +257,7 @@ export class Recording {
     if (lifecycle === TRACKING || locked) this.doTrack = false;
     else {
       // The member may be elsewhere by then.
-      this.filter.isStartOld = true;
+      this.filter.isStartGuessed = true;
       this.stopLocation();
     }
   }
@@ -377,7 +377,7 @@ export class Recording {
     if (record.lifecycle === TRACKING && record.tracks.length === 1 && record.tracks[0].length === 1) {
       // Only now it is known how old the position was with which the member has started.
       filter.timeStart -= change;
-      filter.isStartOld ||= change < -OLD_START_MS;
+      filter.isStartGuessed ||= change < -OLD_START_MS;
     } else if (record.lifecycle !== READY && Math.abs(change) > LATEST_FIX_MS) {
       // The phone's clock was set, and has counted since.
       this.updateTime();
