@@ -92,7 +92,8 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   async componentDidMount() {
     Logger.logEvent('user_settings_page_loaded');
     await this.loadCredentials();
-    await this.promisedSetState({ newEMailAddress: this.stored.mail ?? '' });
+    // Whoever is quick has typed a new one by now.
+    if (!this.state.newEMailAddress) await this.promisedSetState({ newEMailAddress: this.stored.mail ?? '' });
   }
 
   private async loadCredentials() {
