@@ -130,7 +130,11 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
     return this.state.members[userId]?.name ?? translate('OLD_TEAM_MEMBER');
   }
 
-  setLoading = (loading: boolean) => this.change({ loading });
+  setLoading = (loading: boolean) => {
+    // It was for what has loaded before.
+    clearTimeout(this.loadLimit);
+    return this.change({ loading });
+  };
   openPopUp = (popUpTitle: string, popUpMsg: string) => this.change({ popUpTitle, popUpMsg, showPopUp: true });
   closePopUp = async (leave: () => unknown) => {
     const { goToStart } = this.state;
