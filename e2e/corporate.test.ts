@@ -27,14 +27,14 @@ async function register(page: Page, mail: string) {
   await signUp(page, mail, 'secret1');
   await mustConfirm(page);
   await confirm(page);
-  await button(page, 'Next').click();
+  await goHome(page);
 }
 
 /** From the confirmation, which may have gone by itself: the app looks every ten seconds. */
 async function goHome(page: Page) {
-  await button(page, 'Next')
-    .or(page.getByRole('tab', { name: 'Team' }))
-    .click();
+  const home = page.getByRole('tab', { name: 'Team' });
+  // Without a mouse: there may be a question over it.
+  await button(page, 'Next').or(home).dispatchEvent('click');
   await isHome(page);
 }
 
@@ -78,8 +78,7 @@ test('who gets no mail at first gets another, and whoever goes back and signs in
   await signIn(page, 'finn@halvero.example', 'secret1');
   await mustConfirm(page);
   await confirm(page);
-  await button(page, 'Next').click();
-  await isHome(page);
+  await goHome(page);
   await page.reload();
   await isHome(page);
 });
@@ -87,7 +86,6 @@ test('who gets no mail at first gets another, and whoever goes back and signs in
 test('who changes their address is led to the confirmation, and can correct it there', async () => {
   const [page, other] = [await stage.openPhone(), await stage.openPhone()];
   await register(page, 'gus@halvero.example');
-  await isHome(page);
   await signIn(other, 'Gus@Halvero.example', 'secret1');
   await isHome(other);
 
@@ -119,13 +117,15 @@ test('who changes their address is led to the confirmation, and can correct it t
   for (const phone of [page, other]) await goHome(phone);
   await other.getByRole('tab', { name: 'More' }).click();
   await other.getByText('Change your profile data').click();
-  expect(await other.getByRole('textbox', { name: 'Email address' }).inputValue()).toBe('gustav@halvero.example');
+  await other
+    .getByRole('textbox', { name: 'Email address' })
+    .and(other.locator('[value="gustav@halvero.example"]'))
+    .waitFor();
 });
 
 test('who changed it with an earlier app is led there too', async () => {
   const page = await stage.openPhone();
   await register(page, 'ida@halvero.example');
-  await isHome(page);
   const { uid } = await getAuth().getUserByEmail('ida@halvero.example');
   await getAuth().updateUser(uid, { emailVerified: false });
   // Their token says so within the hour.
@@ -146,12 +146,13 @@ test('an invitation waits until the address is confirmed, also where the browser
   await page.reload();
   await mustConfirm(page);
   await confirm(page);
-  await button(page, 'Next').click();
+  await goHome(page);
   await button(page, 'Yes').click();
   await page.getByText('You have successfully joined the team Canteen').waitFor();
   await button(page, 'Ok').click();
 
   await page.goBack();
+  await page.waitForURL(`${stage.origin}/`);
   await page.reload();
   await isHome(page);
   expect(page.url()).toBe(`${stage.origin}/`);

@@ -82,8 +82,12 @@ test('a run gets a picture, which can be shared and which the team sees', async 
 test('in a narrower window, the chart still reaches today', async () => {
   await openTab(anna, 'Statistics');
   await anna.setViewportSize({ width: 320, height: 568 });
-  const today = await anna.getByText('today', { exact: true }).first().boundingBox();
-  expect((today?.x ?? 0) + (today?.width ?? Infinity)).toBeLessThan(320);
+  const edge = async () => {
+    const today = await anna.getByText('today', { exact: true }).first().boundingBox();
+    return (today?.x ?? 0) + (today?.width ?? Infinity);
+  };
+  // It is drawn anew a moment after the window has changed.
+  while ((await edge()) >= 320) await anna.waitForTimeout(100);
   await anna.setViewportSize({ width: 390, height: 568 });
 });
 

@@ -13,8 +13,7 @@ beforeAll(async () => {
 afterAll(() => stage?.clear());
 
 async function hold(page: Page, name: string) {
-  const { x, y } = (await button(page, name).boundingBox()) ?? { x: 0, y: 0 };
-  await page.mouse.move(x + 20, y + 20);
+  await button(page, name).hover();
   await page.mouse.down();
   await button(page, name).waitFor({ state: 'detached' });
   await page.mouse.up();
@@ -48,22 +47,23 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
   // In the tunnel the phone only guesses where it is, and then gives up.
   await walk.play(way.slice(25, 31).map((fix) => ({ ...fix, latitude: fix.latitude + 0.002, accuracy: 200 })));
   await first.getByText("The GPS signal isn't very strong").waitFor();
-  await walk.play(way.slice(34, 50).map((fix, i) => (i ? fix : { ...fix, after: 80 })));
+  await walk.play(way.slice(34, 40).map((fix, i) => (i ? fix : { ...fix, after: 80 })));
 
   await first.close();
   const page = await first.context().newPage();
   await page.goto(stage.origin);
   await hold(page, 'Hold to unlock');
-  await walk.play(way.slice(50, 62), page);
+  // Still between two kilometres: the coach says one thing at a time.
+  await walk.play(way.slice(40, 50), page);
   await button(page, 'Pause').click();
-  await walk.play(way.slice(62, 75), page);
+  await walk.play(way.slice(50, 75), page);
   await button(page, 'Continue').click();
   await walk.play(way.slice(75), page);
   await hold(page, 'Hold to unlock');
   await button(page, 'Finish').click();
   await button(page, 'Statistics').click();
 
-  const counted = [way.slice(0, 25), way.slice(34, 62), way.slice(74)];
+  const counted = [way.slice(0, 25), way.slice(34, 50), way.slice(74)];
   const metres = [[...counted[0], ...counted[1]], counted[2]]
     .map((part) => part.slice(1).reduce((sum, fix, i) => sum + metresBetween(part[i], fix), 0))
     .reduce((sum, length) => sum + length);

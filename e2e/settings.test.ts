@@ -1,4 +1,6 @@
+import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
+import type { UserRecord } from '../common/records';
 import { button, enterAddress, field, isHome, register, signIn } from './people';
 import { type Stage, setStage } from './stage';
 
@@ -32,6 +34,12 @@ test('every setting is there after a restart and on another phone', async () => 
   for (const coach of [0, 1]) await button(page, 'deactivate').nth(coach).click();
   await button(page, 'Deutsch').click();
   await page.getByText('Einstellungen', { exact: true }).waitFor();
+  // What is chosen shows before it is kept.
+  const languages = async () => {
+    const users: Record<string, { data: UserRecord }> = (await getDatabase().ref('users').get()).val();
+    return Object.values(users).map(({ data }) => data.settings.language);
+  };
+  while (!(await languages()).includes('de-DE')) await page.waitForTimeout(100);
 
   const findAll = async (phone: Page) => {
     await openMenu(phone);
@@ -39,7 +47,7 @@ test('every setting is there after a restart and on another phone', async () => 
     await isChosen(phone, 'Deutsch');
     await isChosen(phone, 'Meilen');
     await isChosen(phone, 'deaktivieren', 1);
-    expect(await button(phone, 'Petrol').getAttribute('aria-pressed')).toBe('true');
+    await button(phone, 'Petrol').and(phone.locator('[aria-pressed=true]')).waitFor();
   };
   await page.reload();
   await isHome(page);

@@ -18,8 +18,9 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 /** What a component reported last */
 const told = (page: Page, what: string) => page.getByRole('status').getByText(what, { exact: true }).waitFor();
 /** What has come up hears the keys as soon as it has the focus. */
+const hearsKeys = (page: Page) => page.getByRole('dialog').locator(':focus').waitFor();
 const pressEscape = async (page: Page) => {
-  await page.getByRole('dialog').locator(':focus').waitFor();
+  await hearsKeys(page);
   await page.keyboard.press('Escape');
 };
 const takePicture = (page: Page, name: string) => page.screenshot({ path: join(album, `${name}.png`) });
@@ -41,8 +42,9 @@ test('components answer the mouse and the keyboard', async () => {
     await told(page, report);
   }
 
+  const isBusy = page.waitForFunction(() => document.querySelector('[aria-busy=true][aria-label=Slow]'));
   await button(page, 'Slow').click();
-  expect(await button(page, 'Slow').getAttribute('aria-busy')).toBe('true');
+  await isBusy;
   await told(page, 'slowly done');
 
   await button(page, 'Failing').click();
@@ -73,6 +75,7 @@ test('a sheet tells what was chosen once it has left', async () => {
 test('a text prompt waits for the right text, and escape means to cancel', async () => {
   const page = await open('Dialogs');
   await button(page, 'Text prompt').click();
+  await hearsKeys(page);
   await page.keyboard.type('Ann');
   await page.keyboard.press('Enter');
   expect(await button(page, 'Confirm').isDisabled()).toBe(true);
@@ -91,7 +94,7 @@ test('a photo becomes the picture of the member, and the camera gives one of a w
   await button(page, 'Photos of a phone').click();
   const photos = button(page, 'Photo');
   await photos.first().waitFor();
-  for (let scrolled = 0; (await photos.count()) < 45 && scrolled < 20; scrolled++) {
+  while ((await photos.count()) < 45) {
     await photos.last().scrollIntoViewIfNeeded();
     await page.waitForTimeout(50);
   }

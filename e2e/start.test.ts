@@ -12,7 +12,8 @@ test('the app opens in the language of the browser, asks nobody but its backend,
   expect(await page.locator('html').getAttribute('lang')).toBe('de');
   await page.goBack();
   await page.getByText('Möchtest Du Pulsaro wirklich verlassen?').waitFor();
-  // Back again belongs to the dialog.
+  // Back again belongs to the dialog, as soon as it has the focus.
+  await page.getByRole('dialog').locator(':focus').waitFor();
   await page.goBack();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.getByRole('button').first().waitFor();

@@ -51,8 +51,10 @@ test('team mates write, like and answer as it happens, and who is away gets a me
   await button(anna, 'Send').waitFor({ state: 'detached' });
   await anna.getByText('With cake?', { exact: true }).waitFor();
 
-  const log = await anna.request.get(`${stage.origin}/emulator/messages`);
-  expect(await log.json()).toMatchObject([
+  // They go out a moment after the text has arrived.
+  const sent = async () => (await anna.request.get(`${stage.origin}/emulator/messages`)).json();
+  while ((await sent()).length < 2) await anna.waitForTimeout(100);
+  expect(await sent()).toMatchObject([
     { token: 'phone of cleo', body: 'With cake?' },
     { token: 'phone of cleo', body: 'Lake at six?' },
   ]);
