@@ -294,7 +294,8 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     setReauthenticate = async () => {
       this.reauthenticate = true;
       const { mail = '' } = await this.stored.loadEncryptedUserData();
-      await this.promisedSetState({ mail });
+      // Whoever is quick has typed a new one by now.
+      if (!this.state.mail) await this.promisedSetState({ mail });
       const methods = mail ? await this.authService.getSignInMethodsForEmail(mail).catch(() => []) : [];
       if (!methods.length) return;
       // The password ends when its member comes with a provider, maybe on another phone. Some who once came through Facebook
