@@ -83,7 +83,10 @@ async function outcome({ phone, own }: Scene) {
   const messages: { comments?: object }[] = Object.values((await backend.read(`messages/${own}`)) ?? {});
   return {
     names: [name, me(phone).name].map((one) => one.replace(/ann\d+/, 'Ann')),
-    teams: Object.values<{ name: string }>(teams).map((team) => team.name),
+    // Their order is that of their keys, and so of the clocks of both phones.
+    teams: Object.values<{ name: string }>(teams)
+      .map((team) => team.name)
+      .sort(),
     shown: phone.user.getTeamIds().map((id) => [phone.team.data(id).points, phone.team.goals(id).length]),
     posts: messages.length,
     comments: messages.flatMap(({ comments }) => Object.values(comments ?? {})).length,
