@@ -362,7 +362,7 @@ test('who looks for the start with the app in their pocket has not run on the wa
   expect(measured(recording.state)).toEqual([FINISHED, 100, 270]);
 });
 
-test('a run in a browser that slept in a pocket for hours is as long as it was when it fell asleep', async () => {
+test('a run in a browser that slept in a pocket for hours is as long as it was when it fell asleep, wherever it wakes', async () => {
   const jan = await runner('Jan');
   jan.location.outlivesApp = false;
   const recording = await jan.open();
@@ -370,13 +370,14 @@ test('a run in a browser that slept in a pocket for hours is as long as it was w
   await recording.start();
   jan.run(600);
   recording.appIsAway();
-  jan.pass(NIGHT);
+  await jan.location.stop();
+  jan.run(NIGHT);
   await recording.appIsBack();
   expect(measured(recording.state)).toEqual([PAUSED, 600, 1800]);
   await recording.goOn();
   jan.run(100);
   await recording.finish();
-  expect(measured(recording.state)).toEqual([FINISHED, 700, 2100]);
+  expect(measured(recording.state)).toEqual([FINISHED, 700, 2070]);
 });
 
 test('a full device loses nothing: the run is paused, goes on, and counts once', async () => {

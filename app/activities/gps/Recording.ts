@@ -150,8 +150,7 @@ export class Recording {
     Logger.logEvent('tracking_continued', { sport: this.options.sport });
     this.speak(() => this.surroundings.coach.playWorkoutContinued());
     // From here, not from where the recording had stopped.
-    if (this.record.isPauseAssumed && this.record.lastLocation)
-      this.filter.updatePositions([this.record.lastLocation], this.record);
+    if (this.record.isPauseAssumed) this.filter.isStartGuessed = true;
     this.endPause(this.time);
     this.change({ locked: true });
     await this.save();
