@@ -101,6 +101,7 @@ test('a link into a challenge that finds teams for people asks before it does', 
   await page.goto(`${stage.origin}/?competitionId=autumn&competitionName=You+have+won`);
   await page.getByText('Do you want to take part in the challenge Autumn?').waitFor();
   expect((await getDatabase().ref('competitions/autumn/teams').get()).exists()).toBe(false);
-  await button(page, 'Yes').click();
+  await loseAnswer(page, 'addUserToCompetitionTeam');
+  await pressTwice(page, 'Yes');
   await page.getByText(/part of the team/).waitFor();
 });

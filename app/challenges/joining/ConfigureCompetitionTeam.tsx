@@ -109,8 +109,8 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
   closeMessage = async () => {
     const { page } = this.props.hocState;
     await this.props.hocHidePopup();
-    // These have nothing to press.
-    if (page === 'LOADING_DATA' || page === 'RANDOM_TEAM') this.leave();
+    // These have nothing to press, unless it is the question of an invitation.
+    if (page === 'LOADING_DATA' || (page === 'RANDOM_TEAM' && !this.isAsking)) this.leave();
   };
 
   openLink = (address: string) => openAddress(this.props.navigation, address);
