@@ -68,6 +68,7 @@ export class Recording {
   private doTrack = false;
   private clock?: ReturnType<typeof setInterval>;
   private ends: (() => void)[] = [];
+  private isAway = false;
   private isClosed = false;
 
   constructor(
@@ -230,6 +231,7 @@ export class Recording {
   // What the phone does
 
   async appIsBack() {
+    this.isAway = false;
     if (this.record.lifecycle === TRACKING && !this.record.workoutFinished) {
       this.change({ calculatingTrack: true });
       await this.replay().catch(Logger.logError);
@@ -249,7 +251,7 @@ export class Recording {
 
   appIsAway() {
     const { lifecycle, locked } = this.record;
-    // Also in a pause: it may end by itself, and nobody runs as long as a forgotten clock.
+    this.isAway = true;
     this.stopClock();
     if (lifecycle !== READY && lifecycle !== TRACKING) return;
     // Locked while it is ready, it is about to begin.
@@ -408,7 +410,8 @@ export class Recording {
 
   private startClock() {
     this.stopClock();
-    if (this.isClosed) return;
+    // Nobody runs as long as a forgotten clock.
+    if (this.isClosed || this.isAway) return;
     this.clock = setInterval(() => {
       this.updateTime();
       this.change();

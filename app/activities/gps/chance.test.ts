@@ -124,6 +124,12 @@ test.each(seeds)('a run is as long as it was, whatever happens to the phone (%i)
       recording.appIsAway();
       app = 'away';
     },
+    async glance() {
+      if (app !== 'away') return;
+      const isBack = recording.appIsBack();
+      recording.appIsAway();
+      await isBack;
+    },
     close() {
       recording.close();
       app = 'closed';
