@@ -451,7 +451,12 @@ test('a run that was saved to the last step is not saved a second time, also by 
   cleo.phone.services.stored.setRunningActive = async () => {};
   await recording.finish();
   const endedAt = recording.state.returnObject?.newWorkout.createdAt;
-  cleo.pass(3600);
+  cleo.run(1800);
+  // On the way home
+  cleo.location.authorization = async () => {
+    cleo.run(60);
+    return 'always';
+  };
 
   recording = await cleo.open();
   expect(recording.isFinishInterrupted).toBe(true);

@@ -95,11 +95,12 @@ export class Recording {
     this.ends = [location.onAuthorizationChange(this.checkProviderStatus), location.onFix(this.onLocation)];
     await this.restore().catch(Logger.logError);
     if (this.isClosed) return;
+    // Someone may take their time to answer what the system asks them.
+    this.startLocation();
+    if (this.isFinishInterrupted) return;
     // Only now, since where nobody moves there may be a single fix.
     this.doTrack = true;
     this.isPhoneAwake = location.outlivesApp;
-    // Someone may take their time to answer what the system asks them.
-    this.startLocation();
     this.startClock();
     await this.checkPhone();
   }
