@@ -243,7 +243,8 @@ const texts: Record<string, Record<PushText, string>> = {
 
 /** `locale` as in a member's settings, such as "de-DE"; other languages, and what is none, read English. */
 export function pushText(locale: unknown, key: PushText, values: Record<string, string | number>) {
-  const wanted = String(locale).slice(0, 2).toLowerCase();
+  // Members write their settings themselves: a record can have a part named toString.
+  const wanted = typeof locale === 'string' ? locale.slice(0, 2).toLowerCase() : '';
   const language = Object.hasOwn(texts, wanted) ? wanted : 'en';
   const text = texts[language][key];
   const write = (value: string | number | undefined) =>
