@@ -158,6 +158,25 @@ test('a run with a pause, during which the app is closed twice, is saved whole',
   expect((await anna.open()).state.lifecycle).toBe(READY);
 });
 
+test('a run has brought as many points on the pages that follow as on its own, also once its climb is known', async () => {
+  const nina = await runner('Nina');
+  const recording = await nina.open();
+  nina.run(10);
+  await recording.start();
+  nina.run(600);
+  await recording.finish();
+  const ground = jest.spyOn(globalThis, 'fetch').mockImplementation(async (_address, request) => {
+    const places = JSON.parse(String(request?.body)).locations.split('|');
+    const results = places.map((_place: string, i: number) => ({ elevation: 500 + i }));
+    return { json: async () => ({ results }) } as Response;
+  });
+  await recording.sumUp();
+  ground.mockRestore();
+  const { points, returnObject } = recording.state;
+  expect(points).toBeGreaterThan(300);
+  expect(returnObject?.newWorkout.points).toBe(Math.round(points));
+});
+
 const NIGHT = 10 * 3600;
 
 test('a phone whose battery dies in a run does not run on, also when it is on again before anybody looks', async () => {

@@ -7,6 +7,7 @@ import type { Fix, LocationAuthorization, LocationRecorder } from '../../platfor
 import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
 import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
 import type { UserContextValue } from '../../state/UserContextValue';
+import { withClimb } from '../../state/user/climbCorrection';
 import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { DistanceReports } from './DistanceReports';
@@ -508,10 +509,12 @@ export class Recording {
 
   private async optimizeAltitude() {
     this.change({ optimizingAltitude: true });
-    const { data, points } = this.record;
+    const { data, points, returnObject } = this.record;
     const copy = this.record.tracks.map((segment) => segment.map((point) => ({ ...point })));
     const { tracks, altitudeOptimized } = await optimizeAltitude(copy);
     if (altitudeOptimized < 0 || !tracks.length) return this.change({ optimizingAltitude: false });
+    // The pages that follow hold the same object. What waits for its upload is corrected then.
+    if (returnObject) Object.assign(returnObject.newWorkout, withClimb(returnObject.newWorkout, altitudeOptimized));
     const more = (altitudeOptimized - data.gainedAltitude) * SharedConstants.ALTITUDE_POINTS;
     this.change({
       tracks,

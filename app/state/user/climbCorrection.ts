@@ -62,7 +62,7 @@ export function climbCorrection(
   };
 }
 
-function withClimb(workout: WorkoutRecord, climb: number): WorkoutRecord {
+export function withClimb(workout: WorkoutRecord, climb: number): WorkoutRecord {
   // A picture that was added later brings the way as it was recorded.
   if (workout.optimized) return workout;
   const { points, gainedAltitude = 0 } = workout;

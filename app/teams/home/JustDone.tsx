@@ -22,7 +22,10 @@ type Props = {
 export function JustDone({ workout: saved, isWaiting }: Props) {
   const { workout, ...user } = useUser((value) => ({
     // Its climb may have been corrected since.
-    workout: value.workoutData(saved.createdAt, saved.createdAt).find(({ type }) => type === saved.type) ?? saved,
+    workout:
+      (!saved.optimized &&
+        value.workoutData(saved.createdAt, saved.createdAt).find(({ type }) => type === saved.type)) ||
+      saved,
     userName: value.state.user.name,
     distanceFormat: value.getDistanceFormat(),
     color: value.getColor().colorCode,
