@@ -160,7 +160,13 @@ test('what stands where nothing can be keeps nobody from answering a post or tak
     'ownWorkouts/w': {
       creator: rita.uid,
       name: 'Core',
-      exercises: [{ ...squats, name: { de: 'Beugen' } }, { ...squats, points: null }, squats, 'squats'],
+      exercises: [
+        { ...squats, name: { de: 'Beugen' } },
+        { ...squats, points: null },
+        { ...squats, reps: { toString: 'ten' } },
+        squats,
+        'squats',
+      ],
       warmup: 'none',
       users: { 0: rita.uid, first: 'nobody' },
     },

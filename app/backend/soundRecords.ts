@@ -43,7 +43,7 @@ export const soundSteps = (steps: unknown) =>
   (elementsOf(steps) as ExerciseStep[]).filter(
     ({ name, nameI18n, points, reps = 0, time = 0 }) =>
       [name, ...Object.values(nameI18n ?? {})].every((text) => typeof text === 'string') &&
-      [points, reps, time].every((amount) => Number.isFinite(Number(amount))),
+      [points, reps, time].every((amount) => typeof amount !== 'object' && Number.isFinite(Number(amount))),
   );
 
 /** For posts, too */
