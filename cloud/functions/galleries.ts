@@ -12,7 +12,7 @@ import { listedTeams } from './listedTeams';
  * A workout's picture that was made for a challenge stands in one of its galleries for as long as the file exists. What
  * was put in the place of somebody else's is removed, so that theirs has room, and so is what comes too late.
  */
-export const receiveWorkoutFile = onObjectFinalized(async ({ data }) => {
+export const receiveWorkoutFile = onObjectFinalized({ retry: true }, async ({ data }) => {
   await tellTeamMates(data);
   const [, workoutId] = /^workout(?:Pictures|Details)\/([^/]+?)(?:\.zip|\/.*)$/.exec(data.name) ?? [];
   const { ownerId } = data.metadata ?? {};
@@ -24,7 +24,10 @@ export const receiveWorkoutFile = onObjectFinalized(async ({ data }) => {
   ]);
   if (isDeleted || (owner && owner !== ownerId)) {
     const file = getStorage().bucket(data.bucket).file(data.name);
-    await file.delete({ ignoreNotFound: true, ifGenerationMatch: data.generation });
+    await file.delete({ ignoreNotFound: true, ifGenerationMatch: data.generation }).catch((error) => {
+      // Another file is there by now, of which we hear as well.
+      if (error.code !== 412) throw error;
+    });
   } else await addToGallery(data, ownerId);
 });
 
@@ -67,7 +70,7 @@ async function tellTeamMates({ name }: StorageEvent['data']) {
   await Promise.all((await currentTeams(uid)).map(tell));
 }
 
-export const removeFromGallery = onObjectDeleted(async ({ data }) => {
+export const removeFromGallery = onObjectDeleted({ retry: true }, async ({ data }) => {
   await tellTeamMates(data);
   const place = galleryPlace(data);
   if (!place) return;
