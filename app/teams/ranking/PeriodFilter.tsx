@@ -111,9 +111,9 @@ const DateRow = ({ label, date, color, onPress, onRemove }: DateRowProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 2 },
-  date: { ...buttonShape, flex: 3 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  label: { flex: 4 },
+  date: { ...buttonShape, flex: 5 },
   remove: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   trash: { color: RED, fontSize: 20 },
 });
