@@ -32,6 +32,7 @@ test.each<[string, Partial<WorkoutRecord>, string]>([
     { name: 'FREE_HIKE', km: 9, time: MINUTE, gainedAltitude: 1200 },
     '9.00 km with 1\u00a0200 altitude meters',
   ],
+  ['a run by the sea', { km: 5, time: MINUTE, gainedAltitudeOptimized: 0.2 }, 'a 5.00 km run in'],
   ['steps that nobody counted', { name: 'STEPS', type: WorkoutTypes.STEPS }, 'walked 0 steps'],
   ['a sport of the catalogue', { name: 'TABLE_TENNIS', time: 45 * MINUTE }, 'a Table tennis workout in 45:00 Minutes'],
   ['a drink', { name: 'Tap water', type: WorkoutTypes.DRINK }, 'has drunk Tap water and gained 10 points'],

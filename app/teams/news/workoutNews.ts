@@ -79,7 +79,7 @@ function timeAndUnit(duration: WorkoutDuration) {
 function distanceText({ km = 0, gainedAltitude, gainedAltitudeOptimized }: Distance, distanceFormat: string) {
   const isInMiles = distanceFormat === 'miles';
   const text = `${formatNumber(distanceIn(km, distanceFormat), 2)} ${translate(isInMiles ? 'MILES_SHORT' : 'KILOMETER_SHORT')}`;
-  const climb = gainedAltitudeOptimized ?? gainedAltitude ?? 0;
+  const climb = Math.round(gainedAltitudeOptimized ?? gainedAltitude ?? 0);
   if (climb <= 0) return text;
   return `${text} ${translate('TEAM_NEWS_TEXT_WITH_ALTITUDE_METERS', { altitude: formattedNumber(climb) })} `;
 }
