@@ -24,7 +24,7 @@ const LATEST_FIX_MS = 60_000;
 /** Fixes that were kept come together, so that each is late by another while. */
 const SAME_DELAY_MS = 1000;
 /** Whoever starts may have moved on from where they were so long ago. */
-const OLD_START_MS = 10_000;
+const OLD_START_MS = 30_000;
 /** Deliveries of fixes between two saves, at least */
 const UNSAVED_DELIVERIES = 11;
 /** Saving writes the whole track: at this share of new points, a fix costs the same at the end of a marathon. */
@@ -135,6 +135,7 @@ export class Recording {
     time.timePerDistance_km.push({ start: 0, end: null });
     time.timePerDistance_mile.push({ start: 0, end: null });
     this.filter.timeStart = this.time;
+    this.filter.isStartGuessed ||= this.time - this.record.lastPositionSaved > OLD_START_MS;
     this.change({ lifecycle: TRACKING, workoutId });
     await this.save();
   }
@@ -258,11 +259,7 @@ export class Recording {
     if (lifecycle !== READY && lifecycle !== TRACKING) return;
     // Locked while it is ready, it is about to begin.
     if (lifecycle === TRACKING || locked) this.doTrack = false;
-    else {
-      // The member may be elsewhere by then.
-      this.filter.isStartGuessed = true;
-      this.stopLocation();
-    }
+    else this.stopLocation();
   }
 
   /** What the phone's settings say about recording in the background */
