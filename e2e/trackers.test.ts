@@ -80,7 +80,11 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
   await connect(page, 'Polar', /Robin/);
   await importFirst(page);
   await button(page, 'Steps').click();
-  await page.getByText('yesterday').waitFor();
+  // On the first day of a month, the one before has a date.
+  await page
+    .getByText(/^(yesterday|\d\d-\d\d-\d{4})$/)
+    .first()
+    .waitFor();
   await importFirst(page);
   await disconnect(page, 'Polar');
   await goBack(page);
