@@ -45,6 +45,10 @@ export function Last7Days({ figures, distanceFormat, color, metric }: Props) {
   );
 }
 
+// Shares of the screen's width. The track cuts off the end of a full bar.
+const TRACK = 0.38;
+const FULL_BAR = 0.42;
+
 type DataBarProps = { icon: ReactNode; value: string; unit: string; share: number; color: string };
 
 const DataBar = ({ icon, value, unit, share, color }: DataBarProps) => (
@@ -57,14 +61,14 @@ const DataBar = ({ icon, value, unit, share, color }: DataBarProps) => (
       </FixedText>
     </View>
     <View style={styles.track}>
-      <View style={[styles.fill, { width: `${(42 / 38) * 100 * share}%`, backgroundColor: color }]} />
+      <View style={[styles.fill, { width: `${(FULL_BAR / TRACK) * 100 * share}%`, backgroundColor: color }]} />
     </View>
   </View>
 );
 
 const { FONT_TITLE } = PlatformConstants;
 const styles = StyleSheet.create({
-  half: { width: ofWidth(0.38), justifyContent: 'center', gap: 14 },
+  half: { width: ofWidth(TRACK), justifyContent: 'center', gap: 14 },
   title: { fontFamily: FONT_TITLE, fontSize: 16, lineHeight: 22 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
   value: { fontFamily: FONT_TITLE, fontSize: 18, lineHeight: 24 },
