@@ -85,6 +85,9 @@ test('who reads the terms, here or in a tab of their own, finds the registration
   expect(await field(page, 'Password').inputValue()).toBe('secret1');
 });
 
+/** What was asked is done, but the phone doesn't learn of it. */
+const loseAnswer = (route: Route) => route.fetch().then(() => route.abort());
+
 /** Opens the page on which a provider's people choose who they are. */
 async function askProvider(page: Page, provider: string) {
   const identities = page.waitForEvent('popup');
@@ -104,7 +107,7 @@ const answer = (identities: Page, name: string) =>
 
 const signInWithGoogle = async (page: Page, name: string) => answer(await askProvider(page, 'Google'), name);
 
-test('a newcomer with a Google account takes their name along, and proves later who they are', async () => {
+test('a newcomer with a Google account takes their name along, proves later who they are, and can leave', async () => {
   const first = await stage.openPhone();
   await button(first, 'Start now').click();
   await signInWithGoogle(first, 'Dana Fox');
@@ -131,6 +134,15 @@ test('a newcomer with a Google account takes their name along, and proves later 
   await signInWithGoogle(page, 'Dana Fox');
   await page.getByRole('heading', { name: 'Re-Authentication' }).waitFor({ state: 'detached' });
   await isHome(page);
+
+  // She deletes her account, and the answer gets lost.
+  await page.route('**/deleteUserAccountCallable', loseAnswer, { times: 1 });
+  await page.getByRole('tab', { name: 'More' }).click();
+  await page.getByRole('button', { name: 'Dana Fox' }).click();
+  await button(page, 'Delete account').click();
+  await field(page, 'Enter username').fill('Dana Fox');
+  await button(page, 'Confirm').click();
+  await button(page, 'Start now').waitFor();
 });
 
 test.each([
@@ -199,8 +211,7 @@ test('a registration that was interrupted is finished from its form, or at the n
     else socket.close();
   });
   await page.route(/\.lp/, (route) => route.abort());
-  // The account is made, and the answer lost.
-  const loseAnswer = (route: Route) => route.fetch().then(() => route.abort());
+  // The account is made all the same.
   await page.route(/accounts:signUp/, loseAnswer, { times: 1 });
   await page.reload();
   await enterAddress(page, 'rita@mail.example');

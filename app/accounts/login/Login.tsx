@@ -105,14 +105,15 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
     Logger.logEvent('login_started', { provider: loginProvider });
     try {
       const result = await signIn();
-      const { uid } = result.user;
+      const { uid, email } = result.user;
       await this.props.hocRequireSameMember(uid);
       if (result.register) {
         const user = await this.props.hocRegisterUserOfThirdPartyLoginType(result, loginProvider);
         await userState.setUser(uid, user);
         navigation.navigate('RegistrationProfile', { loginProvider, color });
       } else {
-        const next = await this.props.hocGoOnWithUser(uid, loginProvider, { credential: result.credential });
+        const credentials = { mail: email ?? undefined, credential: result.credential };
+        const next = await this.props.hocGoOnWithUser(uid, loginProvider, credentials);
         if (next === 'Back') navigation.goBack();
         else navigation.navigate(next, { loginProvider, color });
       }
