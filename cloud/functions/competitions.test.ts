@@ -311,13 +311,28 @@ test('nobody takes all places of a challenge, by whatever way', async () => {
     await mal.write({ [`teams/${teams[0]}/members/${mal.uid}`]: { left: true, lastModified: serverTimestamp() } });
   }
 
+  // Nor by ending teams in which they did something, which keeps their place
+  await put({ 'competitions/bowl/data': { ...running, activities: ['ALL'], maxTeams: 7 } });
+  const take = async (place: number) => {
+    const teamName = `Mals ${place}`;
+    await mal.call('addUserToCompetitionTeam', { competitionId: 'bowl', userId: mal.uid, teamName, orgUnit: [] });
+    const teams = await mal.read(`users/${mal.uid}/data/teams`);
+    const teamId = Object.keys(teams).find((id) => teams[id].name === teamName) ?? '';
+    const workout = { name: 'FREE_RUN', type: 0, points: 1, reps: 0, km: 1, createdAt: Date.now(), time: 1000 };
+    const unsyncedWorkout = { syncType: 'ADD', key: `mals-run-${place}`, teamIds: [teamId], workout };
+    await mal.call('saveWorkout', { unsyncedWorkout, userId: mal.uid } as never);
+    await mal.call('deleteTeamCallable', { teamId });
+  };
+  for (let place = 0; place < 5; place++) await take(place);
+  await expect(take(5)).rejects.toMatchObject({ code: 'functions/out-of-range' });
+
   const own = Array.from({ length: 7 }, (_, i) => `mals${i}`);
   for (const team of own) await found(team, mal);
   const signingUp = own.map((team) =>
     mal.call('addTeamToCompetitionCallable', { competitionId: 'cup', teamShortIdentifier: team.toUpperCase() }),
   );
   const results = await Promise.allSettled(signingUp);
-  expect(results.filter(({ status }) => status === 'fulfilled')).toHaveLength(5);
+  expect(results.filter(({ status }) => status === 'fulfilled')).toHaveLength(4);
   await expect(join(nina, 'Crows')).resolves.toMatchObject({ teamName: 'Crows' });
 });
 

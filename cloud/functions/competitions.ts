@@ -16,7 +16,17 @@ import { areasOf } from './countedWorkouts';
 import { noteElsewhere } from './elsewhere';
 import { type Changes, database, read } from './firebase';
 import { MOST_TEAMS } from './listedTeams';
-import { enter, foundedTeam, newestTeams, nextNumber, noteFounder, ownTeams, signUp, type Team } from './signUps';
+import {
+  enter,
+  foundedTeam,
+  newestTeams,
+  nextNumber,
+  noteFounder,
+  ownTeams,
+  type Round,
+  signUp,
+  type Team,
+} from './signUps';
 import { planJoining, readProfile } from './teamChanges';
 import { claimCode, refuseStranger } from './teams';
 
@@ -87,7 +97,7 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
       read<TeamCompetitionEntry>(`competitions/${id}/teams/${teamId}`),
       activeMembers(teamId),
       answersOf(id, input),
-      round.competition.maxTeams ? countPlacesAlone(uid, id) : Number.POSITIVE_INFINITY,
+      countPlacesAlone(uid, round),
       requireAreas(id, { division, subdivision }),
     ]);
     if (team?.creator !== uid) throw new HttpsError('permission-denied', 'Only the captain signs a team up');
@@ -108,9 +118,11 @@ export const addTeamToCompetitionCallable = callable<'addTeamToCompetitionCallab
   return null;
 });
 
-/** How many more a captain may take for teams that nobody else is in. Whoever made the challenge fills it as they like. */
-async function countPlacesAlone(uid: string, id: string) {
-  if (await read(`users/${uid}/competitions/${id}`)) return Number.POSITIVE_INFINITY;
+/**
+ * How many more a member may take for teams that nobody else is in, nor was. Whoever made the challenge fills it as they like.
+ */
+async function countPlacesAlone(uid: string, { id, competition }: Round) {
+  if (!competition.maxTeams || (await read(`users/${uid}/competitions/${id}`))) return Number.POSITIVE_INFINITY;
   const noted = database.ref(`users/${uid}/elsewhere/competitionRegistrations/${id}/teams`);
   const newest = Object.keys((await noted.limitToLast(MOST_TEAMS).get()).val() ?? {});
   const sizes = await Promise.all(newest.map((teamId) => read<number>(`competitions/${id}/teams/${teamId}/members`)));
@@ -141,6 +153,7 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
     const { name: competitionName, maxMembers = Number.POSITIVE_INFINITY } = round.competition;
     const user = await readProfile(uid);
     if (!user.name) throw new HttpsError('not-found', 'There is no such member');
+    const placesAlone = await countPlacesAlone(uid, round);
     const [teams, earlier] = wantedName
       ? [[], []]
       : await Promise.all([newestTeams(round, unit), ownTeams(round, uid, unit)]);
@@ -152,6 +165,8 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
       : ([...teams, ...earlier].find(({ members }) => members.includes(uid)) ??
         teams.findLast((one) => isOpen(one) && one.members.length < maxMembers));
     if (!team) {
+      // Teams that they ended keep their place when something was done there.
+      if (placesAlone < 1) throw new HttpsError('out-of-range', 'The other places are for others');
       const teamName = wantedName || `Team ${nextNumber(round)}`;
       team = {
         teamId: asKey(database.ref('teams').push().key),
@@ -163,6 +178,7 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
       Object.assign(
         changes,
         enter(round, team.teamId, entering, team.captain),
+        noteElsewhere(uid, `competitionRegistrations/${id}/teams/${team.teamId}`),
         wantedName && noteFounder(id, uid, team.teamId),
       );
       teams.push(team);

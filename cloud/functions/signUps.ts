@@ -20,7 +20,7 @@ export type Team = { teamId: string; teamName: string; members: string[]; captai
 type Entering = Pick<TeamCompetitionEntry, 'teamName' | 'division' | 'subdivision' | 'unit'>;
 
 /** What those know of each other who sign up for a challenge in the same turn */
-type Round = {
+export type Round = {
   id: string;
   competition: CompetitionData;
   hasQuestions: boolean;
