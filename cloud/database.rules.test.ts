@@ -395,6 +395,13 @@ test('who has left a team can look for a while, and not make that longer', async
   await admin.ref(limit).set(Date.now() - 1);
   await expect(look()).rejects.toThrow();
   await expect(cleo.write({ [`${entry}/left`]: null })).rejects.toThrow();
+  // Nor by coming back for a moment, so that nobody sees them
+  await admin.ref(`teamSeats/owls/${cleo.uid}`).set(later);
+  await cleo.write({ [entry]: null });
+  await cleo.write({ [entry]: { left: true, lastModified: serverTimestamp() } });
+  await settled();
+  await expect(cleo.read('teams/owls/members')).rejects.toThrow();
+  await admin.ref('teamSeats/owls').remove();
   // As for those who left before there were limits
   await admin.ref().update({ [limit]: null, [`${entry}/lastModified`]: Date.now() - 8 * 86_400_000 });
   await expect(cleo.read('teams/owls/members')).rejects.toThrow();

@@ -55,10 +55,13 @@ export async function refuseStranger(uid: string) {
   throw new HttpsError('permission-denied', 'A confirmed address of the company is needed');
 }
 
-/** Whoever has left a team can't read it for ever. */
+/** Whoever has left a team can't read it for ever, nor again each time they come back for a moment. */
 export const limitReading = onValueCreated(
   { ref: '/teams/{team}/members/{member}/left', retry: true },
-  ({ params: { team, member } }) => database.ref(`formerMembers/${team}/${member}`).set(Date.now() + FORMER_MS),
+  ({ params: { team, member } }) =>
+    database
+      .ref(`formerMembers/${team}/${member}`)
+      .transaction((until: number | null) => until ?? Date.now() + FORMER_MS),
 );
 
 /** A team that lost its captain takes the first member who asks. */
