@@ -347,7 +347,7 @@ test('a clock that is set back right after a rest takes nothing from a run eithe
   await recording.start();
   sina.run(600);
   await recording.pause();
-  sina.pass(900);
+  sina.run(900);
   await recording.goOn();
   sina.pass(-600);
   sina.run(600);
@@ -381,22 +381,30 @@ test('who looks for the start with the app in their pocket has not run on the wa
   expect(measured(recording.state)).toEqual([FINISHED, 100, 270]);
 });
 
-test('a run in a browser that slept in a pocket for hours is as long as it was when it fell asleep, wherever it wakes', async () => {
+test('a run in a browser that sleeps in a pocket for hours is as long as it was when it fell asleep, wherever it wakes', async () => {
   const jan = await runner('Jan');
   jan.location.outlivesApp = false;
   const recording = await jan.open();
+  const sleep = async () => {
+    recording.appIsAway();
+    await jan.location.stop();
+    jan.run(NIGHT);
+    await recording.appIsBack();
+  };
   jan.run(10);
   await recording.start();
   jan.run(600);
-  recording.appIsAway();
-  await jan.location.stop();
-  jan.run(NIGHT);
-  await recording.appIsBack();
+  await sleep();
   expect(measured(recording.state)).toEqual([PAUSED, 600, 1800]);
   await recording.goOn();
   jan.run(100);
+  await recording.pause();
+  await sleep();
+  await recording.goOn();
+  jan.run(100);
   await recording.finish();
-  expect(measured(recording.state)).toEqual([FINISHED, 700, 2070]);
+  // The first position after each pause is where it goes on.
+  expect(measured(recording.state)).toEqual([FINISHED, 800, 2340]);
 });
 
 test('a full device loses nothing: the run is paused, goes on, and counts once', async () => {
@@ -408,7 +416,7 @@ test('a full device loses nothing: the run is paused, goes on, and counts once',
   ben.fill();
   await expect(recording.finish()).rejects.toThrow('No space left');
   expect(measured(recording.state)).toEqual([PAUSED, 400, 1200]);
-  ben.pass(600);
+  ben.run(600);
   await expect(recording.finish()).rejects.toThrow('No space left');
 
   ben.fill(false);

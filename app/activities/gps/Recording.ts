@@ -135,9 +135,14 @@ export class Recording {
     time.timePerDistance_km.push({ start: 0, end: null });
     time.timePerDistance_mile.push({ start: 0, end: null });
     this.filter.timeStart = this.time;
-    this.filter.isStartGuessed ||= this.time - this.record.lastPositionSaved > OLD_START_MS;
+    this.beginHere();
     this.change({ lifecycle: TRACKING, workoutId });
     await this.save();
+  }
+
+  /** Not where the phone was seen last, before it slept in a pocket */
+  private beginHere() {
+    this.filter.isStartGuessed ||= this.time - this.record.lastPositionSaved > OLD_START_MS;
   }
 
   async pause() {
@@ -153,8 +158,7 @@ export class Recording {
     if (this.record.lifecycle !== PAUSED || this.record.workoutFinished) return;
     Logger.logEvent('tracking_continued', { sport: this.options.sport });
     this.speak(() => this.surroundings.coach.playWorkoutContinued());
-    // From here, not from where the recording had stopped.
-    if (this.record.isPauseAssumed) this.filter.isStartGuessed = true;
+    this.beginHere();
     this.endPause(this.time);
     this.change({ locked: true });
     await this.save();
