@@ -29,9 +29,12 @@ const circles = (share: number) => ofScreen(({ width, height }) => share * Math.
 const sized = (rings: number) => ({ width: circles(rings), height: circles(rings), borderRadius: circles(rings / 2) });
 const [inner, middle, outer] = [1, 2, 3].map(sized);
 
+/** On narrow phones, the longest words need it smaller. */
+const fontSize = ofScreen(({ width }) => Math.min(20, width / 18));
+
 const styles = StyleSheet.create({
   circle: { alignItems: 'center', justifyContent: 'center' },
-  word: { fontFamily: PlatformConstants.FONT_TITLE, fontSize: 20, textAlign: 'center' },
+  word: { fontFamily: PlatformConstants.FONT_TITLE, fontSize, textAlign: 'center' },
   /** Below the smaller circle; not quite in the middle of the ring, which is too narrow there for long words */
   below: { position: 'absolute', bottom: circles(1 / 14), height: circles(1 / 2), lineHeight: circles(1 / 2) },
 });
