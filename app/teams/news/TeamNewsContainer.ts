@@ -101,8 +101,8 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
 
   async syncAndCheckIsMemberOfTeam() {
     const { teamState } = this.props;
-    // A synchronisation that has noticed it first has taken the team away.
-    if (teamState.data(this.teamId).Id) await teamState.syncMembers(this.teamId);
+    // A synchronisation that has noticed it first has taken the team away. Whom the team refuses to answer needs one.
+    if (teamState.data(this.teamId).Id) await teamState.syncMembers(this.teamId).catch(this.state.refreshFunction);
     await this.getUserAndTeamMembers();
     const { user, members } = this.state;
     if (user.Id && user.Id in members) return;
