@@ -109,6 +109,8 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     private readonly authService = new AuthService();
     private readonly stored = new AsyncStorageService();
     private reauthenticate = false;
+    /** Forgets who was here before. What the next member begins must not end with it. */
+    private clearing?: Promise<void>;
 
     componentDidMount() {
       Logger.logEvent('login_page_loaded');
@@ -124,6 +126,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       }
       this.setLoading(true);
       try {
+        await this.clearing;
         const methods = await this.authService.getSignInMethodsForEmail(mail);
         if (methods.includes(FIREBASE_SIGN_IN_METHODS.PASSWORD)) {
           await this.setLifecycle(withLoginHocLIFECYCLE.LOGIN);
@@ -233,6 +236,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
 
     /** What waits on the device belongs to who asks to go on. */
     requireSameMember = async (uid: string) => {
+      await this.clearing;
       if (!this.reauthenticate || uid === this.props.userState.getCurrentUser().Id) return;
       await this.authService.signOut();
       throw new Error('This is the account of somebody else');
@@ -278,11 +282,16 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
       }
     };
 
-    clearStorageAndContext = async () => {
-      await this.stored.clearStorage().catch(Logger.logError);
-      this.props.competitionState.resetData();
-      this.props.userState.resetData();
-      this.props.teamState.resetData();
+    clearStorageAndContext = () => {
+      this.clearing = this.stored
+        .clearStorage()
+        .catch(Logger.logError)
+        .then(() => {
+          this.props.competitionState.resetData();
+          this.props.userState.resetData();
+          this.props.teamState.resetData();
+        });
+      return this.clearing;
     };
 
     private showFailure(error: unknown) {
