@@ -71,7 +71,8 @@ export function createTeamState({ database, files, functions, messages, stored }
     });
     // By the backend's clock, it tells when a new goal has begun.
     const data = await refresh.data(teamId);
-    const { [goalKey]: _, ...others } = cache.teams[teamId]?.goals ?? {};
+    // Another phone may have set one since: whoever knows a newer goal never asks for it again.
+    const { [goalKey]: _, ...others } = await refresh.goals(teamId);
     await change(teamId, { data, goals: data.activeGoal ? { ...others, [goalKey]: data.activeGoal } : others });
     functions.notifyTeamMembersInfos(teamId);
   }

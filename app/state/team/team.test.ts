@@ -137,6 +137,17 @@ test('a goal reaches the team, changes while it runs, and goes', async () => {
   expect((await seen())?.startTime).toBeGreaterThanOrEqual(before);
 });
 
+test('a captain who sets one goal here and the next one there finds both on each phone', async () => {
+  const { phone } = await newMember('Greta');
+  const teamId = await phone.user.addTeam('', 'Owls');
+  const tablet = openApp(backend.newPhone());
+  await tablet.signIn('Greta');
+  for (const one of [phone, tablet]) await one.synchronize();
+  for (const one of [tablet, phone]) await one.team.setNewGoal({ startTime: SERVER_TIME, endTime: 2000 }, null, teamId);
+  for (const one of [phone, tablet]) await one.synchronize();
+  expect([phone, tablet].map(({ team }) => team.goals(teamId).length)).toEqual([2, 2]);
+});
+
 test('a team and a goal that arrived although the connection was lost are not there twice after another try', async () => {
   const { phone } = await newMember('Hera');
   const { database } = phone.services;
