@@ -95,10 +95,12 @@ test('a member makes a challenge, a captain enters it by code, and both choose w
   await field(anna, 'challenge code').fill(code);
   await reads(anna, 'Four weeks on foot');
   await button(anna, 'Go to signup').click();
+  const press = button(anna, 'Sign up with your team');
   const signUp = async (answer: string) => {
-    await button(anna, 'Sign up with your team').click();
+    await press.click();
     await reads(anna, answer);
   };
+  await press.waitFor();
   const stored = getDatabase().ref(`competitions/${await idOf(code)}/data`);
   const { endTime } = (await stored.get()).val();
   await stored.update({ endTime: Date.now() });

@@ -110,7 +110,10 @@ test('a workout deleted without a network is gone from everything as soon as the
   while ((await files()) > 0) await anna.waitForTimeout(200);
   expect(await points()).toEqual([0, 0]);
   await button(ben, 'Reload').click();
-  await ben.getByText(/anna has finished a/).waitFor({ state: 'detached' });
+  await ben
+    .getByText(/anna has finished a/)
+    .first()
+    .waitFor({ state: 'detached' });
   await openTab(anna, 'Statistics');
   await anna.getByText("You haven't finished a workout yet").waitFor();
   expect(stage.errors).toEqual([]);

@@ -64,7 +64,8 @@ test('team mates write, like and answer as it happens, and who is away gets a me
   await field(anna, 'Write your comment...').fill('I mean it.');
   await swipe(ben, post(ben, 'Lake at six?'), 'left');
   await button(ben, 'delete').click();
-  await anna.getByText('Lake at six?').waitFor({ state: 'detached' });
+  // From the list, and from its own page
+  await anna.getByText('Lake at six?').first().waitFor({ state: 'detached' });
   await button(anna, 'Send').click();
   await button(anna.getByRole('dialog'), 'Ok').click();
   expect(await field(anna, 'Write your comment...').inputValue()).toBe('I mean it.');
