@@ -95,6 +95,15 @@ test('a run that starts while the phone only guesses where it is begins with the
   expect(run.metres()).toBe(30);
 });
 
+test('a run that starts in a wood, where the signal is weak for minutes, is as long as it was', () => {
+  const run = startedRun();
+  run.record.lifecycle = TrackingLifecycle.READY;
+  run.add({ metres: 0, seconds: 1, accuracy: 60 });
+  run.record.lifecycle = TrackingLifecycle.TRACKING;
+  run.add({ metres: 300, seconds: 100, accuracy: 60 }, { metres: 600, seconds: 200 }, { metres: 630, seconds: 210 });
+  expect(run.metres()).toBe(630);
+});
+
 /** Metres of altitude, one after the other, and what they are known with */
 test.each<[string, [number | null, (number | null)?][], number]>([
   ['a rise', [[504]], 4],

@@ -9,7 +9,8 @@ import { LEAST_SPAN, type RunningState, TrackingLifecycle } from './RunningState
 
 const { ALTITUDE_POINTS, METER_PER_MILE } = SharedConstants;
 
-/** Metres, as the others */
+/** Metres, as the others. Known worse than that, a start is only guessed. */
+const GUESSED_ACCURACY = 200;
 const LEAST_ALTITUDE_ACCURACY = 5;
 const MOST_CLIMB = 8;
 const DUMPED_UNTIL_WARNING = 5;
@@ -38,7 +39,7 @@ export class PositionFilter {
   timePaused = 0;
   lastTpdKmUpdate = 0;
   lastTpdMileUpdate = 0;
-  /** Where the start was isn't known from then, or not well: the first good fix that follows takes its place. */
+  /** Where the start was isn't known from then, or not well: the first better fix that follows takes its place. */
   isStartGuessed = false;
   private readonly hashedCoords = new Set<string>();
 
@@ -62,7 +63,7 @@ export class PositionFilter {
     record.positionAccuracy = point.accuracy ?? 0;
     record.noGPSWarning = this.positionsDumped >= DUMPED_UNTIL_WARNING;
 
-    const isGuess = record.positionAccuracy > LEAST_ACCURACY;
+    const isGuess = record.positionAccuracy > GUESSED_ACCURACY;
     if (record.lifecycle === TrackingLifecycle.TRACKING && (isGuess || !this.isStartGuessed)) {
       if (!this.addToTrack(fix, point, record)) return;
     } else if (record.lifecycle < TrackingLifecycle.FINISHED) {

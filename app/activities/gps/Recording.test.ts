@@ -355,7 +355,22 @@ test('a clock that is set back right after a rest takes nothing from a run eithe
   expect(measured(recording.state)).toEqual([FINISHED, 1190, 3600]);
 });
 
-test('where only an old position is known, a run can start, and begins with the first new one', async () => {
+test('who stands still before the start and at a red light has run all of the way', async () => {
+  const lea = await runner('Lea');
+  const recording = await lea.open();
+  lea.run(10);
+  lea.pass(60);
+  await recording.start();
+  lea.run(100);
+  await recording.pause();
+  lea.pass(60);
+  await recording.goOn();
+  lea.run(100);
+  await recording.finish();
+  expect(measured(recording.state)).toEqual([FINISHED, 200, 600]);
+});
+
+test('where only an old position is known, a run can start, and is as long as it was', async () => {
   const tom = await runner('Tom');
   const recording = await tom.open();
   tom.clockAheadMs = 600_000;
@@ -365,7 +380,7 @@ test('where only an old position is known, a run can start, and begins with the 
   tom.clockAheadMs = 0;
   tom.run(100);
   await recording.finish();
-  expect(measured(recording.state)).toEqual([FINISHED, 100, 270]);
+  expect(measured(recording.state)).toEqual([FINISHED, 100, 300]);
 });
 
 test('who looks for the start with the app in their pocket has not run on the way there', async () => {

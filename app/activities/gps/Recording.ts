@@ -11,7 +11,7 @@ import { withClimb } from '../../state/user/climbCorrection';
 import { optimizeAltitude } from '../altitude/RunningHelper';
 import type { VoiceCoach } from '../voiceCoach/VoiceCoach';
 import { DistanceReports } from './DistanceReports';
-import { gotOn, isOnTheWay, LONGEST_GAP_MS, LONGEST_REST_MS } from './interruptions';
+import { gotOn, isOnTheWay, isWithinReach, LONGEST_GAP_MS, LONGEST_REST_MS } from './interruptions';
 import type { KeptRun } from './keepRunsApart';
 import { PositionFilter } from './PositionFilter';
 import { getStartState, NO_ACCESS, type RunningState, TrackingLifecycle } from './RunningState';
@@ -23,8 +23,6 @@ const CLOCK_MS = 1000;
 const LATEST_FIX_MS = 60_000;
 /** Fixes that were kept come together, so that each is late by another while. */
 const SAME_DELAY_MS = 1000;
-/** Whoever starts may have moved on from where they were so long ago. */
-const OLD_START_MS = 30_000;
 /** Deliveries of fixes between two saves, at least */
 const UNSAVED_DELIVERIES = 11;
 /** Saving writes the whole track: at this share of new points, a fix costs the same at the end of a marathon. */
@@ -135,14 +133,8 @@ export class Recording {
     time.timePerDistance_km.push({ start: 0, end: null });
     time.timePerDistance_mile.push({ start: 0, end: null });
     this.filter.timeStart = this.time;
-    this.beginHere();
     this.change({ lifecycle: TRACKING, workoutId });
     await this.save();
-  }
-
-  /** Not where the phone was seen last, before it slept in a pocket */
-  private beginHere() {
-    this.filter.isStartGuessed ||= this.time - this.record.lastPositionSaved > OLD_START_MS;
   }
 
   async pause() {
@@ -158,7 +150,6 @@ export class Recording {
     if (this.record.lifecycle !== PAUSED || this.record.workoutFinished) return;
     Logger.logEvent('tracking_continued', { sport: this.options.sport });
     this.speak(() => this.surroundings.coach.playWorkoutContinued());
-    this.beginHere();
     this.endPause(this.time);
     this.change({ locked: true });
     await this.save();
@@ -315,7 +306,20 @@ export class Recording {
     if (record.lifecycle === TRACKING && lastLocation && this.isRested(fix.timestamp) && !gotOn(lastLocation, fix))
       this.beginPause(this.lastSeenAt, true);
     if (record.isPauseAssumed && !this.goOnIfMoving(fix)) record.lastLocation = fix;
-    else this.filter.updatePositions([fix], record);
+    else {
+      this.filter.isStartGuessed ||= this.isOutOfReach(fix);
+      this.filter.updatePositions([fix], record);
+    }
+  }
+
+  /** Whoever is so far away so soon after "Start" or "Continue" wasn't where the phone had seen them last. */
+  private isOutOfReach(fix: Fix) {
+    const { lifecycle, tracks, lastPositionSaved, maxSpeed } = this.record;
+    const segment = tracks[tracks.length - 1];
+    if (lifecycle !== TRACKING || segment.length > 1 || fix.timestamp <= lastPositionSaved) return false;
+    if ((fix.coords.accuracy ?? 0) > LEAST_ACCURACY) return false;
+    const timestamp = Math.max(this.filter.timeStart, this.lastPauseEnd);
+    return !isWithinReach({ timestamp, coords: segment[0] }, fix, maxSpeed);
   }
 
   /** False while nobody can say yet */
@@ -381,7 +385,6 @@ export class Recording {
     if (record.lifecycle === TRACKING && record.tracks.length === 1 && record.tracks[0].length === 1) {
       // Only now it is known how old the position was with which the member has started.
       filter.timeStart -= change;
-      filter.isStartGuessed ||= change < -OLD_START_MS;
     } else if (record.lifecycle !== READY && Math.abs(change) > LATEST_FIX_MS) {
       // The phone's clock was set, and has counted since.
       this.updateTime();
@@ -391,8 +394,11 @@ export class Recording {
 
   /** The last position, or the end of a pause after it */
   private get knownUntil() {
-    const { lastPositionSaved, data } = this.record;
-    return Math.max(lastPositionSaved, this.pauseStart + (data.time.paused.at(-1) ?? 0));
+    return Math.max(this.record.lastPositionSaved, this.lastPauseEnd);
+  }
+
+  private get lastPauseEnd() {
+    return this.pauseStart + (this.record.data.time.paused.at(-1) ?? 0);
   }
 
   /** All that was measured stays as long as it was, and goes on from this fix. */

@@ -20,9 +20,13 @@ export const LONGEST_REST_MS = HOUR_MS;
 export const gotOn = (from: Place, to: Place) =>
   kmPerHour(metresBetween(from.coords, to.coords), to.timestamp - from.timestamp) >= SLOWEST_KM_PER_HOUR;
 
+export const isWithinReach = (from: Place, to: Place, maxSpeed: number) =>
+  to.timestamp > from.timestamp &&
+  kmPerHour(metresBetween(from.coords, to.coords), to.timestamp - from.timestamp) <= maxSpeed;
+
 /** Whether who seemed to rest is on the way again, and not by car. Undefined while it is too early to say. */
 export function isOnTheWay(from: Place, to: Place, maxSpeed: number): boolean | undefined {
   const [metres, ms] = [metresBetween(from.coords, to.coords), to.timestamp - from.timestamp];
-  if (metres >= LEAST_WAY) return gotOn(from, to) && kmPerHour(metres, ms) <= maxSpeed;
+  if (metres >= LEAST_WAY) return gotOn(from, to) && isWithinReach(from, to, maxSpeed);
   return ms > LONGEST_TRY_MS ? false : undefined;
 }
