@@ -36,11 +36,14 @@ export async function takeForAWalk(page: Page) {
   await withoutMap(page);
   await page.reload();
   return {
-    /** Lets the time pass that lies between them. */
+    /** Lets the time pass that lies between them. A page may still be about to listen. */
     async play(fixes: (PlayedFix & { after: number })[], on = page) {
       for (const { after, ...fix } of fixes) {
         await on.clock.fastForward(after * 1000);
-        await on.evaluate((played) => (window as unknown as { play(fix: PlayedFix): boolean }).play(played), fix);
+        await on.waitForFunction(
+          (played) => (window as unknown as { play(fix: PlayedFix): boolean }).play(played),
+          fix,
+        );
       }
     },
   };
