@@ -1,4 +1,5 @@
 import type { TeamData, TeamMember, UserRecord } from '../../../common/records';
+import { isPermissionError } from '../../backend/firebaseErrors';
 import type { WithConnectionStatus } from '../../core/ConnectionStatus';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -102,7 +103,12 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
   async syncAndCheckIsMemberOfTeam() {
     const { teamState } = this.props;
     // A synchronisation that has noticed it first has taken the team away. Whom the team refuses to answer needs one.
-    if (teamState.data(this.teamId).Id) await teamState.syncMembers(this.teamId).catch(this.state.refreshFunction);
+    if (teamState.data(this.teamId).Id) {
+      await teamState.syncMembers(this.teamId).catch((error) => {
+        if (!isPermissionError(error)) throw error;
+        return this.state.refreshFunction();
+      });
+    }
     await this.getUserAndTeamMembers();
     const { user, members } = this.state;
     if (user.Id && user.Id in members) return;
