@@ -151,9 +151,8 @@ export const addUserToCompetitionTeam = callable<'addUserToCompetitionTeam'>(asy
 
   await signUp(id, async (round) => {
     const { name: competitionName, maxMembers = Number.POSITIVE_INFINITY } = round.competition;
-    const user = await readProfile(uid);
+    const [user, placesAlone] = await Promise.all([readProfile(uid), countPlacesAlone(uid, round)]);
     if (!user.name) throw new HttpsError('not-found', 'There is no such member');
-    const placesAlone = await countPlacesAlone(uid, round);
     const [teams, earlier] = wantedName
       ? [[], []]
       : await Promise.all([newestTeams(round, unit), ownTeams(round, uid, unit)]);
