@@ -11,7 +11,7 @@ import { Notice } from '../../ui/Notice';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { Touchable } from '../../ui/Touchable';
-import { NO_ACCESS, type RunningState, TrackingLifecycle } from './RunningState';
+import { type RunningState, TrackingLifecycle } from './RunningState';
 
 type Obstacle = {
   title: TranslationKey;
@@ -51,7 +51,6 @@ type Props = {
 /** The most important of the things that keep a recording from being a good one */
 export function RecordingBanner({ state, color, ...actions }: Props) {
   if (state.lifecycle >= TrackingLifecycle.FINISHED) return null;
-  if (state.isPauseAssumed && !NO_ACCESS.includes(state.authorization)) return <Paused isAssumed />;
   if (state.locationServiceWarning)
     return (
       <Banner
@@ -81,10 +80,9 @@ export function RecordingBanner({ state, color, ...actions }: Props) {
   return null;
 }
 
-const Paused = ({ isAssumed = false }) => (
+const Paused = () => (
   <Notice role="status" says={translate('RECORDING_PAUSED')} style={styles.banner}>
     <Text style={styles.title}>{translate('RECORDING_PAUSED')}</Text>
-    {isAssumed && <Text style={styles.text}>{translate('RECORDING_PAUSED_DESC')}</Text>}
   </Notice>
 );
 
