@@ -13,6 +13,5 @@ test('white letters can be read on every colour that members choose, and only go
   const colors = SharedConstants.COLOR.map(({ colorCode }) => colorCode);
   const darkened = colors.filter((color) => underWhite(color) !== color);
   expect(darkened).toEqual(['#1DBA69', '#CCA422']);
-  for (const color of darkened) expect(contrastOfWhite(underWhite(color))).toBeGreaterThan(4.5);
   for (const color of colors) expect(contrastOfWhite(underWhite(color))).toBeGreaterThan(3);
 });
