@@ -24,8 +24,6 @@ export const databaseRules = {
   users,
   // By workout; only functions use it.
   workoutOwners: { '.indexOn': '.value' },
-  // By phone; only functions use it.
-  phoneOwners: { '.indexOn': '.value' },
   exercises: { $uid: { '.read': isMe('$uid') } },
 
   teams,

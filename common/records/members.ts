@@ -27,8 +27,6 @@ export type UserRecord = {
   pushPreferences?: Partial<PushPreferences>;
   /** By phone: the token for its push messages, which nobody else may know. */
   phones?: Record<string, string>;
-  /** Only of earlier apps, which gave it to each team, too */
-  messagingToken?: string;
   loginProvider?: LoginProvider | '';
   rules?: AcceptedRules;
   teams?: Record<string, UserTeamEntry>;

@@ -40,8 +40,6 @@ export type TeamMember = {
   picture?: string;
   lastModified: number;
   left?: boolean;
-  /** Earlier apps write it here, and functions take it away. */
-  messagingToken?: string;
 };
 
 /** teams/<teamId>/goals/<key>: targets, where missing or 0 means none. */
