@@ -30,8 +30,6 @@ export type EncryptedUserData = {
 export type Unsent = { beginning?: UserRecord; before?: Record<string, unknown>; [place: string]: unknown };
 export type StoredUser = UserRecord & {
   unsentChanges?: Unsent;
-  /** Earlier versions noted only which fields these were. */
-  unsent?: (keyof UserRecord)[];
 };
 
 type AdditionalInfoForChallenge = {

@@ -60,8 +60,8 @@ export type UnsyncedWorkoutEntry = {
   timestamp?: number;
   /** Only for DELETE: by the path of each team's copy. */
   teamsWorkouts?: Record<string, TeamWorkoutTombstone>;
-  /** The backend has it. Earlier versions also wrote "sent", of what may have got there. */
-  upload?: 'stored' | 'sent';
+  /** The backend has it. */
+  upload?: 'stored';
 };
 
 /** What belongs to a workout but lies in file storage; the rest depends on how it was done. */

@@ -139,9 +139,8 @@ export class MemberRecord {
       // Browsers: somebody else may have signed in in another window.
       if (stored.Id !== this.uid) this.end();
       this.session ??= {};
-      const { unsentChanges, unsent = [], ...record } = stored;
-      const unsentFields = Object.fromEntries(unsent.map((field) => [field, record[field]]));
-      this.unsent = { ...placesOf(unsentFields), ...unsentChanges, ...this.unsent };
+      const { unsentChanges, ...record } = stored;
+      this.unsent = { ...unsentChanges, ...this.unsent };
       this.put(record);
     }
     return stored;

@@ -182,18 +182,6 @@ test('a choice that the backend refuses keeps nothing else from the account', as
   expect(phone.syncStatus.status).toBe(SYNC_STATUS_STATES.SUCCESS);
 });
 
-test('what an earlier version could not send reaches the account after the update', async () => {
-  const device = backend.newPhone();
-  const phone = openApp(device);
-  await phone.register('Enno');
-  const { settings, ...record } = phone.user.getCurrentUser();
-  const changes = { settings: { ...settings, language: 'fr-FR' }, pushNotification: false };
-  await device.storage.set('User', JSON.stringify({ ...record, ...changes, unsent: Object.keys(changes) }));
-  const updated = openApp(device);
-  await updated.synchronize();
-  expect(updated.user.state.user).toMatchObject(changes);
-});
-
 test('the next member on a phone gets nothing of the one before, however slow their synchronisation was', async () => {
   const device = backend.newPhone();
   const phone = openApp(device);
