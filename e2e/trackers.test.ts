@@ -64,7 +64,7 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
   await arrived(uid, listed);
 
   await openTracker(page, 'Garmin');
-  // What Fitbit has brought already isn't offered: this is somebody else's.
+  // Somebody else's, since the same hours would count twice
   await connect(page, 'Garmin', /Robin/);
   await importFirst(page);
   await button(page, 'Steps').click();

@@ -331,6 +331,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       isSteps={this.state.page === 'STEPS'}
       color={this.color}
       findWorkout={this.findWorkout(item)}
+      told={this.state.workouts}
       reload={this.reload}
       addImportedWorkout={this.addImportedWorkout}
     />

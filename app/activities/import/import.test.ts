@@ -1,7 +1,7 @@
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
 import { setLocale } from '../../core/translation';
-import type { WorkoutCandidate } from '../../state/model/workoutCandidates';
+import { corrects, type WorkoutCandidate } from '../../state/model/workoutCandidates';
 import { importWorkout } from '../../state/saveWorkout';
 import { openApp } from '../../state/testPhone';
 import { factsOf } from './ImportedWorkoutCard';
@@ -57,6 +57,14 @@ test('imports of several cards and further tries count once each; more steps rep
   await importWorkout(phone.user, other);
   await importWorkout(phone.user, steps(9500));
   expect([points(), (await phone.queue()).length]).toEqual([238 + 2 * 2058, 3]);
+});
+
+const shorter: WorkoutCandidate = { ...run, distance: { format: 'meter', total: 11 }, hash: 'shorter' };
+test.each([
+  ['a run that was shortened at its tracker since it was imported can be imported once more', [shorter], true],
+  ['a run that two apps have written into the health store is imported with either of them', [run, shorter], false],
+])('%s', (_what, told, isOffered) => {
+  expect(corrects(shorter, run, told)).toBe(isOffered);
 });
 
 test.each([
