@@ -79,11 +79,6 @@ test('of a large team only what is new is written, and after any restart it is a
   expect(written / 300).toBeLessThan(50_000);
 });
 
-test('the note of a picture that an earlier version left in the place of a record counts as nothing', async () => {
-  await storage.set('WorkoutsDeleted', '"20210304T123456789Z"');
-  expect(await stored.loadDeletedWorkouts()).toEqual([]);
-});
-
 test('what earlier versions kept in the clear is moved where it is encrypted', async () => {
   await storage.set('User', JSON.stringify({ Id: 'ann', name: 'Ann', password: 'secret' }));
   await storage.set('FITBIT_TOKENSann', '{"accessToken":"a"}');

@@ -65,7 +65,4 @@ export class DeviceStore {
   }
 }
 
-/** Earlier versions noted pictures under the ids of workouts, and strangers chose those: it may lie where a record was. */
-const isPictureNote = (text: string) => /^"\d{8}T\d+Z"$/.test(text);
-
-const parse = <Value>(text: string | null) => (text && !isPictureNote(text) ? (JSON.parse(text) as Value) : null);
+const parse = <Value>(text: string | null) => (text ? (JSON.parse(text) as Value) : null);
