@@ -25,17 +25,9 @@ export async function expectNewPicture(device: DeviceStores, remotePath: string)
   if (askedAt) await notePicture(device, remotePath, stamp, 0);
 }
 
-/** Earlier versions kept them among the app's documents, which the system never clears. */
-export const forgetEarlierCopies = ({ files }: DeviceStores, folder: string) =>
-  files.remove(`documents/${folder}`).catch(Logger.logError);
-
 /** All copies of pictures: who has left a team keeps none of its members'. */
-export async function forgetPictures(device: DeviceStores) {
-  const { storage, files } = device;
+export async function forgetPictures({ storage, files }: DeviceStores) {
   for (const name of await storage.names()) if (name.startsWith(START)) await storage.remove(name);
-  for (const folder of Object.values(COPIES)) {
-    await files.remove(`caches/${folder}`).catch(Logger.logError);
-    await forgetEarlierCopies(device, folder);
-  }
+  for (const folder of Object.values(COPIES)) await files.remove(`caches/${folder}`).catch(Logger.logError);
   events.emit('PICTURES_REMOVED');
 }

@@ -25,14 +25,12 @@ async function upload(picture: string) {
 
 test('the device keeps one copy of a picture, and replaces it by a newer one', async () => {
   const download = jest.spyOn(device.files, 'download');
-  await device.files.write(`documents/Users/${uid}.jpg`, 'What an earlier version has left');
   await upload('first');
   const [first, again] = await Promise.all([load(), load()]);
   expect(first).toMatch(new RegExp(`^caches/Users/${uid}\\d{8}T\\d{9}Z\\.jpg$`));
   expect(again).toBe(first);
   expect(await load()).toBe(first);
   expect(download).toHaveBeenCalledTimes(1);
-  expect(await device.files.list('documents/Users')).toEqual([]);
 
   await upload('second');
   const second = await load();

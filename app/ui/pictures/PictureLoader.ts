@@ -3,7 +3,7 @@ import { HOUR_MS } from '../../../common/HOUR_MS';
 import { type Device, thisDevice } from '../../backend/device';
 import { FirebaseStorageService, NOT_FOUND } from '../../backend/FirebaseStorageService';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
-import { COPIES, forgetEarlierCopies, notePicture, readPictureNote } from '../../backend/pictureNotes';
+import { COPIES, notePicture, readPictureNote } from '../../backend/pictureNotes';
 import { isRecent } from '../../core/isRecent';
 import { Logger } from '../../core/Logger';
 
@@ -96,10 +96,7 @@ export class PictureLoader {
 
     // The system may have removed the file, and left the note.
     const isThere = known === current && (await files.exists(copy(current)));
-    if (!isThere) {
-      await this.firebaseStorageService.downloadFile(remotePath, copy(current));
-      await forgetEarlierCopies(this.device, folder);
-    }
+    if (!isThere) await this.firebaseStorageService.downloadFile(remotePath, copy(current));
     await notePicture(this.device, remotePath, current);
     if (known && known !== current) await files.remove(copy(known));
     return files.address(copy(current));
