@@ -4,26 +4,23 @@ import type { Storage } from './storage.types';
 
 /** Android can't read back a row of more than 2 MB, and a team's workouts are more: long texts lie in several rows. */
 const ROW = 500_000;
+/** iOS ends every text at a zero. */
 const MARK = '\u0001';
-/** Android phones still hold texts with this one. On iOS it ends every text. */
-const EARLIER_MARK = '\u0000';
-const PARTS = 'parts:';
-const isPart = (name: string) => name.includes(MARK) || name.includes(EARLIER_MARK);
+const HEAD = `${MARK}parts:`;
 
 /** A text in several rows is read and written in several steps. */
 const inTurn = createQueue();
 
-type Rows = { mark: string; start: number; end: number };
+type Rows = { start: number; end: number };
 
 /** Which rows a text lies in: from `start` up to `end` */
 function rowsOf(head: string | null): Rows {
-  const mark = [MARK, EARLIER_MARK].find((one) => head?.startsWith(one + PARTS));
-  if (!head || !mark) return { mark: MARK, start: 0, end: 0 };
+  if (!head?.startsWith(HEAD)) return { start: 0, end: 0 };
   const [start, end] = (head.match(/\d+/g) ?? []).map(Number);
-  return { mark, start, end };
+  return { start, end };
 }
-const partNames = (name: string, { mark, start, end }: Rows) =>
-  Array.from({ length: end - start }, (_, i) => `${name}${mark}${start + i}`);
+const partNames = (name: string, { start, end }: Rows) =>
+  Array.from({ length: end - start }, (_, i) => `${name}${MARK}${start + i}`);
 
 /** An emoji is two characters here, and phones keep no half of it. */
 function inParts(text: string) {
@@ -54,9 +51,9 @@ export const storage: Storage = {
       else {
         const parts = inParts(text);
         const start = parts.length <= before.start ? 0 : before.end;
-        const rows = { mark: MARK, start, end: start + parts.length };
+        const rows = { start, end: start + parts.length };
         await AsyncStorage.multiSet(partNames(name, rows).map((part, i): [string, string] => [part, parts[i]]));
-        await AsyncStorage.setItem(name, `${MARK}${PARTS}${rows.start}-${rows.end}`);
+        await AsyncStorage.setItem(name, `${HEAD}${rows.start}-${rows.end}`);
       }
       if (before.end) await AsyncStorage.multiRemove(partNames(name, before));
     }),
@@ -65,5 +62,5 @@ export const storage: Storage = {
       const parts = partNames(name, rowsOf(await AsyncStorage.getItem(name)));
       await AsyncStorage.multiRemove([name, ...parts]);
     }),
-  names: async () => (await AsyncStorage.getAllKeys()).filter((name) => !isPart(name)),
+  names: async () => (await AsyncStorage.getAllKeys()).filter((name) => !name.includes(MARK)),
 };
