@@ -11,8 +11,5 @@ export function isUsedUp(
   getHashedWorkouts: (from: number) => Pick<WorkoutRecord, 'hash'>[],
 ): boolean {
   const timeKey = createTimeKey(key, type);
-  if (type !== 'w') return getHashedWorkouts(0).some(({ hash }) => hash === timeKey);
-  // Earlier versions wrote the first nine weeks with one digit.
-  const keys = [timeKey, timeKey.replace(/0(.)$/, '$1')];
-  return getHashedWorkouts(Date.now() - WEEKLY_MS).some(({ hash = '' }) => keys.includes(hash));
+  return getHashedWorkouts(type === 'w' ? Date.now() - WEEKLY_MS : 0).some(({ hash }) => hash === timeKey);
 }
