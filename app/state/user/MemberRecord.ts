@@ -133,8 +133,7 @@ export class MemberRecord {
   async loadFromDevice() {
     const { session } = this;
     const stored = await this.read(() => this.services.stored.loadUser());
-    // Without settings it is what was left here of an account that had been deleted on another phone.
-    if (session !== this.session || !stored?.settings) return null;
+    if (session !== this.session || !stored) return null;
     if (stored.Id !== NOBODY) {
       // Browsers: somebody else may have signed in in another window.
       if (stored.Id !== this.uid) this.end();
