@@ -17,8 +17,8 @@ export const SAME_HASH_MESSAGE = 'workout with same hash';
 
 /** What each callable function takes and answers. */
 export type CallableFunctions = {
-  /** Answers with the id that the workout has: another phone may have brought the same day of steps. Earlier ones didn't. */
-  saveWorkout: { input: SaveWorkoutInput; answer: { workoutId: string } | null };
+  /** Answers with the id that the workout has: another phone may have brought the same day of steps. */
+  saveWorkout: { input: SaveWorkoutInput; answer: { workoutId: string } };
 
   createCompetitionCallable: { input: CreateCompetitionInput; answer: null };
   /**
