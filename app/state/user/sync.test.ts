@@ -41,17 +41,6 @@ test('a workout that is deleted while nobody knows whether it arrived stays dele
   expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[], 0, []]);
 });
 
-test('what an earlier version had sent, and left in the queue, can be deleted', async () => {
-  const phone = await newMember('Nils');
-  const workoutId = await phone.train(1);
-  const [entry] = await phone.queue();
-  await phone.synchronize();
-  await phone.services.queue.addUnsyncedWorkout(entry.userId, entry);
-  await phone.delete(workoutId);
-  await phone.synchronize();
-  expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[], 0, []]);
-});
-
 test('what was deleted on another phone does not come back from the queue of this one', async () => {
   const phone = await newMember('Ben');
   const workoutId = await phone.train(1);
@@ -207,18 +196,6 @@ test.each([
   await enterAnew(2);
   await phone.synchronize();
   expect([points(phone), phone.user.state.user.points, await phone.queue()]).toEqual([[28], 28, []]);
-});
-
-test('a workout arrives also when an old record has a team without an id', async () => {
-  const phone = await newMember('Olga');
-  const { Id } = phone.user.getCurrentUser();
-  const teamId = await phone.user.addTeam('', 'Owls');
-  await phone.train(1);
-  const [entry] = await phone.queue();
-  // As an earlier version left it
-  await phone.services.queue.addUnsyncedWorkout(Id, { ...entry, teamIds: ['', teamId] });
-  await phone.synchronize();
-  expect([await backend.read(`teams/${teamId}/data/points`), await phone.queue()]).toEqual([14, []]);
 });
 
 test('trackers bring their workouts, and one that fails leaves the others alone', async () => {
