@@ -130,7 +130,7 @@ export const ExerciseKind = {
   YOGA: 10,
 } as const;
 
-/** Old workouts have no type, only a name. */
+/** For workouts that have no type, only a name */
 export const typesByName = new Map<string, WorkoutType>([
   ['FREE_RUN', WorkoutTypes.RUNNING],
   ['INTERVAL_RUN', WorkoutTypes.RUNNING],
@@ -151,7 +151,7 @@ export const typesByName = new Map<string, WorkoutType>([
   ['INDIVIDUAL_TECHNIQUE_HARD', WorkoutTypes.TECHNIQUE_HARD],
 ]);
 
-/** The type of any workout, also of an old one. Running is 0, which old workouts have for any sport: its name decides. */
+/** The type of any workout. Running is 0, which may stand for any sport: then the name decides. */
 export function identifyWorkout({ type, reps, name }: Partial<Pick<WorkoutRecord, 'type' | 'reps' | 'name'>>): number {
   if (type) return type;
   if (reps) return WorkoutTypes.BODYWEIGHT;

@@ -123,7 +123,7 @@ test('who changes their address is led to the confirmation, and can correct it t
     .waitFor();
 });
 
-test('who changed it with an earlier app is led there too', async () => {
+test('whose address counts as unconfirmed by now is led there too', async () => {
   const page = await stage.openPhone();
   await register(page, 'ida@halvero.example');
   const { uid } = await getAuth().getUserByEmail('ida@halvero.example');

@@ -4,7 +4,7 @@ import type { GENDERS } from '../ui/Choices';
 export type Gender = (typeof GENDERS)[number]['value'];
 type Stored = Pick<UserRecord, 'gender' | 'genderD'>;
 
-// Records have known a third gender since later than the other two.
+// In records, the third gender stands beside the other two.
 
 export const genderOf = ({ gender, genderD }: Stored): Gender => (genderD ? 'd' : gender);
 

@@ -79,7 +79,7 @@ test('of a large team only what is new is written, and after any restart it is a
   expect(written / 300).toBeLessThan(50_000);
 });
 
-test('what earlier versions kept in the clear is moved where it is encrypted', async () => {
+test('what would sign somebody in is moved from the clear to where it is encrypted', async () => {
   await storage.set('User', JSON.stringify({ Id: 'ann', name: 'Ann', password: 'secret' }));
   await storage.set('FITBIT_TOKENSann', '{"accessToken":"a"}');
   expect(await stored.loadUser()).toEqual({ Id: 'ann', name: 'Ann' });
@@ -92,7 +92,7 @@ test('what earlier versions kept in the clear is moved where it is encrypted', a
 
 test('a logout forgets the member, but not what they still have to upload', async () => {
   const entry = { syncType: 'ADD', key: 'w', userId: 'ann', workout: { name: 'RUNNING' } };
-  // As earlier versions kept it
+  // In the form of a single list
   await storage.set('Unsynced_Workoutsann', JSON.stringify([entry]));
   await stored.saveUser({ Id: 'ann' } as UserRecord);
   await stored.saveEncryptedUserData({ mail: 'ann@pulsaro.example', password: 'secret' });
@@ -115,7 +115,7 @@ test.each([
     'true',
     true,
   ],
-])('%s is read from its old place', async (_what, read, key, text, expected) => {
+])('%s is read from its place', async (_what, read, key, text, expected) => {
   await storage.set(key, text);
   expect(await read()).toBe(expected);
 });

@@ -74,7 +74,7 @@ const prefillKey = (userId: string, challengeId: string) =>
   `ADDITIONAL_INFO_CHALLENGES_PREFILL_USER${userId}_CHALLENGE_${challengeId}`;
 const unsentKey = (userId: string) => `UNSENT_CHANGES_OF_${userId}`;
 
-/** Everything that the device keeps for us. The keys never change: what earlier versions stored lies under them. */
+/** Everything that the device keeps for us */
 export class AsyncStorageService extends TeamStorage {
   // The member
 
@@ -98,7 +98,7 @@ export class AsyncStorageService extends TeamStorage {
     if (!stored) return null;
     const { mail, password, credential, ...user } = stored;
     if (mail || password || credential) {
-      // Earlier versions kept them beside the rest.
+      // Only what is encrypted may hold them.
       await this.saveEncryptedUserData({ mail, password, credential });
       await this.cache(USER_STORAGE_NAME, user);
     }

@@ -231,7 +231,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
       };
       for (const sum of ['points', 'reps', 'km'] as const) {
         const value = workout[sum];
-        // Old teams don't have them all.
+        // Only what the team sums up
         if (!value || totals[sum] === undefined) continue;
         changes[`teams/${teamId}/data/${sum}`] = changeBy(exclude ? -value : value);
       }

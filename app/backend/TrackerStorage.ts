@@ -38,7 +38,7 @@ export class TrackerStorage extends DeviceStore {
     const key = tokensKey(userId, trackerType);
     const tokens = await this.readEncrypted<Tokens>(key);
     if (tokens) return tokens;
-    // Earlier versions kept them in the clear.
+    // They may lie in the clear, and move.
     const plain = await this.read<Tokens>(key);
     if (plain) {
       await this.writeEncrypted(key, plain);
@@ -66,7 +66,7 @@ export class TrackerStorage extends DeviceStore {
 
 const tokensKey = (userId: string, trackerType: TrackerType) => `${trackerType}_TOKENS${userId}`;
 
-/** "STEPS" stands where it was first put. */
+/** "STEPS" stands before or after "AUTOSYNC". */
 function autoSyncKey(userId: string, trackerType: TrackerType, kind: ImportKind) {
   const stepsKey = ['FITBIT', 'GARMIN'].includes(trackerType) ? 'AUTOSYNC_STEPS' : 'STEPS_AUTOSYNC';
   return `${trackerType}_${kind === 'steps' ? stepsKey : 'AUTOSYNC'}_ACTIVE${userId}`;

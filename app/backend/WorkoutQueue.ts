@@ -50,22 +50,22 @@ export class WorkoutQueue extends DeviceStore {
   }
 
   loadUnsyncedWorkouts(userId: string) {
-    const earlier = { name: UNSYNCED_WORKOUTS_STORAGE_NAME + userId, event: 'old_workouts_found' };
-    return this.load<UnsyncedWorkoutEntry>(workoutKey(userId, ''), ({ key }) => key, earlier);
+    const single = { name: UNSYNCED_WORKOUTS_STORAGE_NAME + userId, event: 'old_workouts_found' };
+    return this.load<UnsyncedWorkoutEntry>(workoutKey(userId, ''), ({ key }) => key, single);
   }
 
   loadUnsyncedDetails(userId: string) {
-    const earlier = { name: UNSYNCED_DETAILS_STORAGE_NAME + userId, event: 'old_details_found' };
-    return this.load<UnsyncedDetailEntry>(detailKey(userId, ''), ({ workoutId }) => workoutId, earlier);
+    const single = { name: UNSYNCED_DETAILS_STORAGE_NAME + userId, event: 'old_details_found' };
+    return this.load<UnsyncedDetailEntry>(detailKey(userId, ''), ({ workoutId }) => workoutId, single);
   }
 
-  /** Earlier versions kept all in one list. */
-  private async load<Entry>(prefix: string, idOf: (entry: Entry) => string, earlier: { name: string; event: string }) {
-    const list = await this.read<Entry[]>(earlier.name);
+  /** What lies in a single list is taken apart. */
+  private async load<Entry>(prefix: string, idOf: (entry: Entry) => string, single: { name: string; event: string }) {
+    const list = await this.read<Entry[]>(single.name);
     if (list?.length) {
-      Logger.logEvent(earlier.event);
+      Logger.logEvent(single.event);
       for (const entry of list) await this.inTurn(() => this.write(prefix + idOf(entry), entry));
-      await this.remove(earlier.name);
+      await this.remove(single.name);
     }
     const entries = await Promise.all((await this.names(prefix)).map((name) => this.read<Entry>(name)));
     return entries.filter((entry) => entry !== null).filter(idOf);

@@ -25,7 +25,7 @@ test.each([
   expect(createTimeKey('K', period)).toBe(key);
 });
 
-test('a workout has the hash that older versions gave it', () => {
+test('a workout is known again by the hash of its text', () => {
   // From: printf '%s' '{"name":"Läufe","km":5.1}' | openssl sha1 -binary | base64
   const workout = { name: 'Läufe', km: 5.1, course: undefined };
   expect(hashdata(workout).hash).toBe('/PAYq70g30NZAgGx5+6sj9CNNqs=');

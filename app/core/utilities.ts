@@ -22,7 +22,7 @@ export function createTimeKey(prefix: string, period?: string): string {
 
 /**
  * Marks a workout from a tracker, so that it is known when it comes again. The hash depends on the order in which the
- * record's members were set: build these records as they always were, or every old import looks new.
+ * record's members were set: in another one, everything would be imported once more.
  */
 export function hashdata<Workout extends object>(workout: Workout): Workout & { hash: string } {
   const digest = sha1(utf8ToBytes(JSON.stringify(workout)));

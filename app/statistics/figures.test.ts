@@ -27,7 +27,7 @@ test.each<[string, Partial<WorkoutRecord>, days: string, weeks: string]>([
   ['as the oldest week began', { createdAt: at(30, 0, 0, 3) }, '0 0 0 0 0 0 0', '9 0 0 0 0 0 0'],
   ['a minute before it', { createdAt: at(29, 23, 59, 3) }, '0 0 0 0 0 0 0', '0 0 0 0 0 0 0'],
   ['tomorrow, by a clock that is ahead', { createdAt: at(18, 1) }, '0 0 0 0 0 0 0', '0 0 0 0 0 0 9'],
-  ['in a record of old', { createdAt: 0, timestamp: at(16, 8) }, '0 0 0 0 0 9 0', '0 0 0 0 0 0 9'],
+  ['without a moment of their own', { createdAt: 0, timestamp: at(16, 8) }, '0 0 0 0 0 9 0', '0 0 0 0 0 0 9'],
   ['that a captain took out', { exclude: true }, '0 0 0 0 0 0 0', '0 0 0 0 0 0 0'],
 ])('nine minutes %s', (_when, done, days, weeks) => {
   const figures = sumUp([workout({ time: 9 * MINUTE, ...done })], now);

@@ -18,7 +18,7 @@ const { WORKOUT_NAMES_ENDURANCE, WORKOUT_NAMES_HALF_HALF } = SharedConstants;
 const endurance = new Set(WORKOUT_NAMES_ENDURANCE);
 const halfHalf = new Set(WORKOUT_NAMES_HALF_HALF);
 
-/** Old and foreign records lack some of them. */
+/** Some records lack some of them. */
 const amount = (value: number | undefined) => (Number.isFinite(value) ? (value as number) : 0);
 const duration = ({ time }: WorkoutRecord) => amount(new Date(time ?? 0).getTime());
 

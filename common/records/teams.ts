@@ -57,7 +57,7 @@ export type TeamGoal = {
   hikingKm?: number;
   swimmingKm?: number;
   rowingKm?: number;
-  /** Only in old goals */
+  /** Of all endurance sports together */
   km?: number;
   /** Endurance sports that don't count */
   unacceptableEnduranceSports?: number[];

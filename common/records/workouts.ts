@@ -18,7 +18,7 @@ export type WorkoutRecord = {
   time: WorkoutDuration;
   /** Added to the member's fitness score. */
   scoreAdaption?: number;
-  /** One of `WorkoutTypes`; old records have none. */
+  /** One of `WorkoutTypes`; without it, `identifyWorkout` tells. */
   type?: number;
   workoutSource?: WorkoutSource;
   hasPicture?: boolean;
@@ -37,7 +37,7 @@ export type WorkoutRecord = {
   deleted?: boolean;
 };
 
-/** The moment this long after 1970 began; stored as its ISO 8601 text, in old records as plain milliseconds. */
+/** The moment this long after 1970 began; stored as its ISO 8601 text, or as plain milliseconds. */
 export type WorkoutDuration = Date | string | number;
 
 /** teams/<teamId>/workouts/<workoutId>: what a member did, while `exclude` marks what the captain took out. */

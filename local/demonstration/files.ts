@@ -98,7 +98,7 @@ const shownAt = {
   'competitions/autumn-cup/posts/finish/image': 'challenge-friends',
 };
 
-/** Also for a demonstration that was made when there were other pictures */
+/** `address` is where the backend is, which may be another one with the next start. */
 export async function challengePictures(address: string) {
   const names = [...new Set(Object.values(shownAt))];
   const uploads = names.map(async (name) => {

@@ -106,7 +106,7 @@ function smoothed(heights: number[]) {
   return h;
 }
 
-/** Drops what a track has more than once; earlier versions recorded some points again and again. */
+/** Drops the points that a segment has more than once. */
 export function trimRun<Details extends { tracks: RunTracks }>(details: Details): Details {
   details.tracks = details.tracks.map((segment) => {
     const known = new Set<string>();

@@ -126,7 +126,7 @@ export const mapToStepsWorkout = ({ endDate, value }: DayStepCount) =>
 export const mapToStepsWorkoutAndroid = ({ endDate, value }: DayStepCount) =>
   stepsOfDay('GOOGLE_FIT', endDate.getTime(), value);
 
-/** Running has none: what was imported as technique training would come a second time. */
+/** Running has none, and counts as technique training. */
 const googleSports: SportRule[] = [
   [/hiking|walking/, 'individualHiking'],
   [/swimming/, 'individualSwimming'],

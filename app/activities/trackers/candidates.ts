@@ -19,11 +19,11 @@ export const sportByRule = (name: string, rules: SportRule[]) =>
 
 export const inKilometres = (total: number) => ({ distance: { format: 'meter', total } as const });
 
-/** As the health stores and Fitbit have always been read */
+/** For the health stores and Fitbit */
 export const stepsOfDay = (workoutSource: WorkoutSource, createdAt: number, count: number) =>
   hashdata({ ...sport('steps'), count, time: 0, createdAt, proofPhotoPath: '', workoutSource });
 
-/** As Garmin and Polar have: the hash depends on what stands where. */
+/** For Garmin and Polar: the hash depends on what stands where. */
 export const stepsOfDate = (workoutSource: WorkoutSource, date: string, count: number) =>
   hashdata({
     time: 0,

@@ -194,7 +194,7 @@ export class MemberRecord {
 const at = (place: string, record: UserRecord | null) =>
   place.split('/').reduce<unknown>((value, key) => (value as Record<string, unknown> | undefined)?.[key], record);
 
-/** Earlier versions also stored teams without an id. */
+/** A record may have teams without an id. */
 const teamIdsOf = ({ teams = {} }: Change) => Object.keys(teams).filter((id) => id && id !== 'undefined');
 
 /** By place in the record. Of the settings only what is new: another phone may have changed the others. */

@@ -85,7 +85,7 @@ class DoneBodyweightWorkoutScreen extends PromiseComponent<DoneBodyweightWorkout
 
 export const DoneBodyweightWorkout = withDoneBodyweightWorkoutHoc(DoneBodyweightWorkoutScreen);
 
-/** Older workouts are stored as the bare list. */
+/** Some workouts are stored as the bare list. */
 function exercisesIn(details: DoneExercise[] | { exercises?: DoneExercise[] }): DoneExercise[] {
   const list = Array.isArray(details) ? details : details?.exercises;
   return Array.isArray(list) ? list : [];

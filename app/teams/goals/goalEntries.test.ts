@@ -77,7 +77,7 @@ test('a captain with miles who changes one target leaves the others as they were
   expect(changed).toMatchObject({ runningKm: 10, bikingKm: 32.186, reps: 100, rowingKm: 0 });
 });
 
-test('an old goal has points and nothing else', () => {
+test('a goal may have points and nothing else', () => {
   const { goalCategoryId, entries } = entriesOf({ startTime: 1, endTime: 2, points: 900 }, km);
   expect([goalCategoryId, entries.generalPointsV2]).toEqual([GENERAL_GOAL, '900']);
 });

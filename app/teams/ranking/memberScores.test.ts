@@ -29,7 +29,7 @@ test.each([
 const bodyweight = { name: 'HARD_WORKOUT', reps: 90 };
 const steps = { name: 'STEPS', type: WorkoutTypes.STEPS };
 test.each<[string, object, Partial<RankingFilter>, number]>([
-  ['an old run without a type is endurance', {}, { sportsOption: 'ENDURANCE' }, 1],
+  ['a run without a type is endurance', {}, { sportsOption: 'ENDURANCE' }, 1],
   ['so are steps', steps, { sportsOption: 'ENDURANCE' }, 1],
   ['a bodyweight workout is not', bodyweight, { sportsOption: 'ENDURANCE' }, 0],
   ['but strength', bodyweight, { sportsOption: 'STRENGTH' }, 1],
