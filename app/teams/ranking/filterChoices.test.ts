@@ -35,10 +35,12 @@ test.each<[string, RankingFilter, Partial<RankingFilter>]>([
   expect(finished(filter)).toMatchObject(result);
 });
 
+/** It has ended. Until there is a new one, what members do still moves the ranking. */
 const goal = { startTime: 300, endTime: 900 };
 test.each<[Partial<RankingFilter>, typeof goal | undefined, object]>([
   [{ timeOption: 'ALL_TIME' }, goal, { since: 0 }],
-  [{ timeOption: 'NO_TIME' }, goal, { since: 300, until: 900 }],
+  [{ timeOption: 'NO_TIME' }, goal, { since: 300 }],
+  [{ timeOption: 'ACTIVE_GOAL' }, goal, { since: 300 }],
   [{ timeOption: 'ACTIVE_GOAL' }, undefined, { since: 0 }],
   [{ timeOption: 'LAST_7_DAYS' }, goal, { since: 93 * DAY_MS }],
   [{ timeOption: 'CUSTOM', endDate: 8 }, goal, { since: 0, until: 8 }],

@@ -11,7 +11,7 @@ export function periodOf(
   switch (timeOption) {
     case 'ACTIVE_GOAL':
     case 'NO_TIME':
-      return { since: activeGoal?.startTime ?? 0, until: activeGoal?.endTime };
+      return { since: activeGoal?.startTime ?? 0 };
     case 'LAST_7_DAYS':
       return { since: now - 7 * DAY_MS };
     case 'LAST_30_DAYS':
