@@ -53,6 +53,7 @@ export type UserRecordMembers = {
   /** Ahead of `state.user`, which follows with the next drawing. */
   getCurrentUser(): UserRecord;
   getTeamIds(): string[];
+  /** White letters can be read on it. */
   getColor(): ColorPair;
   getLoginProvider(): LoginProvider | '';
   getDistanceFormat(): DistanceFormat;

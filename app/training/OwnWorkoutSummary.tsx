@@ -4,7 +4,6 @@ import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { sportIcons } from '../core/sportIcons';
 import { translate } from '../core/translation';
-import { underWhite } from '../ui/accentText';
 import { Ionicon } from '../ui/Ionicon';
 import { Stars } from '../ui/Stars';
 import { Text } from '../ui/Text';
@@ -26,7 +25,7 @@ export function OwnWorkoutSummary({ workout, color, leastRating, showsCreator }:
   const areas = bodyAreas(averages ?? {}, leastRating);
   return (
     <>
-      <View style={[styles.circle, { backgroundColor: underWhite(color) }]}>
+      <View style={[styles.circle, { backgroundColor: color }]}>
         <Image source={sportIcons.reps.light} resizeMode="contain" style={styles.icon} />
       </View>
       <View style={styles.texts}>

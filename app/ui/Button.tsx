@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { Platform, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import type { ColorPair } from '../core/SharedConstants';
 import { returnFocus } from '../platform/returnFocus';
-import { underWhite } from './accentText';
 import { browserFeedback } from './pressFeedback';
 import { usePress } from './usePress';
 
@@ -15,10 +14,8 @@ export type ButtonProps = Omit<PressableProps, 'style' | 'android_ripple'> & {
 
 /** A coloured area to press; what stands in it and its shape come from the caller. A lone glyph needs an `aria-label`. */
 export function Button({ color, outlined = false, style, ...area }: ButtonProps) {
-  const fill = outlined ? 'rgba(0,0,0,0)' : color && underWhite(color.colorCode);
-  // What is darker than its colour by itself gets lighter.
-  const pressed = fill === color?.colorCode ? color?.colorCode2 : color?.colorCode;
-  const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : pressed;
+  const fill = outlined ? 'rgba(0,0,0,0)' : color?.colorCode;
+  const pressedFill = outlined ? 'rgba(0,0,0,0.1)' : color?.colorCode2;
   const press = usePress(area.onPress, area['aria-label']);
   // Whoever goes by keyboard stays on a button that is switched off for a moment.
   useEffect(() => (area.disabled ? returnFocus : undefined), [area.disabled]);

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 import { colors } from '../core/colors';
 import type { ColorPair } from '../core/SharedConstants';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
-import { underWhite } from './accentText';
 import { Button } from './Button';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { chosen } from './pressFeedback';
@@ -34,7 +33,7 @@ export function ChooseButton<Value>(props: ChooseButtonProps<Value>) {
   return (
     <Button
       color={look.pair}
-      style={[styles.button, { backgroundColor: underWhite(look.pair.colorCode) }]}
+      style={[styles.button, { backgroundColor: look.pair.colorCode }]}
       onPress={() => props.buttonPressed?.(buttonValue)}
       aria-label={props['aria-label']}
       {...chosen(isActive)}

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { SharedConstants } from '../core/SharedConstants';
-import { underWhite } from './accentText';
 import { Button } from './Button';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { Text } from './Text';
@@ -40,7 +39,7 @@ export const ChoiceField = ({ value, icon, iconColor, label, isOpen, onPress }: 
     aria-label={`${label} ${value}`}
     onPress={() => onPress?.()}
   >
-    <View style={[styles.iconBox, { backgroundColor: underWhite(iconColor) }]}>
+    <View style={[styles.iconBox, { backgroundColor: iconColor }]}>
       <Ionicon name={icon} style={styles.icon} />
     </View>
     <Text style={styles.value}>{value}</Text>

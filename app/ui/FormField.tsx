@@ -4,7 +4,6 @@ import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
-import { underWhite } from './accentText';
 import { Ionicon, type IoniconName } from './Ionicon';
 
 export type FormFieldProps = Omit<TextInputProps, 'style'> & {
@@ -37,7 +36,7 @@ export function FormField({
   const color = isRefused ? REFUSED : iconColor;
   return (
     <View style={[styles.field, hasFocus && { borderColor: color }, isRefused && styles.refused]}>
-      <View style={[styles.iconBox, { backgroundColor: underWhite(color) }]}>
+      <View style={[styles.iconBox, { backgroundColor: color }]}>
         {icon && <Ionicon name={icon} style={styles.icon} />}
         {awesomeIcon && <AwesomeIcon name={awesomeIcon} style={styles.icon} />}
       </View>

@@ -2,7 +2,6 @@ import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { colors } from '../core/colors';
 import { sportIcons } from '../core/sportIcons';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
-import { underWhite } from './accentText';
 import { Button } from './Button';
 import { Text } from './Text';
 
@@ -59,7 +58,7 @@ export function ListElement(props: ListElementProps) {
 }
 
 function RowIcon({ sport, imgSrc, iconName, color }: ListElementProps) {
-  const circle = [styles.circle, { backgroundColor: color && underWhite(color) }];
+  const circle = [styles.circle, { backgroundColor: color }];
   if (sport) {
     const picture = sportPictures[sport];
     return (

@@ -3,7 +3,6 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
-import { underWhite } from './accentText';
 import { BackIconStandalone } from './BackIconStandalone';
 import { FixedText } from './FixedText';
 import { following, followScroll } from './motion';
@@ -31,7 +30,7 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
   const [scrolling] = useState(() => followScroll(offset));
   const follow = following(offset);
 
-  const fill = { backgroundColor: underWhite(color.colorCode) };
+  const fill = { backgroundColor: color.colorCode };
   const blockShift = { translateY: follow([0, 35 * H], [0, -35 * H]) };
   const waveShape = [
     { rotate: '180deg' },

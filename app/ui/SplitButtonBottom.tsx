@@ -1,7 +1,6 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { colors } from '../core/colors';
 import { SharedConstants } from '../core/SharedConstants';
-import { underWhite } from './accentText';
 import { Button } from './Button';
 import { bottomButton } from './bottomButton';
 import { BottomEdge } from './ScreenEdges';
@@ -48,7 +47,7 @@ type HalfProps = {
 };
 
 function Half({ text, color, pressedColor, isDeactivated = false, onPress }: HalfProps) {
-  const backgroundColor = isDeactivated ? colors.backgroundG2 : underWhite(color);
+  const backgroundColor = isDeactivated ? colors.backgroundG2 : color;
   return (
     <Button
       color={{ colorCode: color, colorCode2: pressedColor }}

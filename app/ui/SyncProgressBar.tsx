@@ -4,7 +4,6 @@ import type { ColorPair } from '../../common/records';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { SharedConstants } from '../core/SharedConstants';
 import { SYNC_STATUS_STATES, useSyncStatus } from '../state/SyncStatusContext';
-import { underWhite } from './accentText';
 import { FixedText } from './FixedText';
 import { Notice } from './Notice';
 import { TopEdge } from './ScreenEdges';
@@ -23,7 +22,7 @@ const MESSAGES = {
 export function SyncProgressBar({ color }: { color: ColorPair }) {
   const status = useSyncStatus((sync) => sync.status);
   if (status === INVISIBLE) return null;
-  const { text, background = underWhite(color.colorCode) } = MESSAGES[status];
+  const { text, background = color.colorCode } = MESSAGES[status];
   return (
     <Notice
       role="status"

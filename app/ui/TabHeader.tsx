@@ -1,7 +1,6 @@
 import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
 import type { CustomAppDesign } from '../../common/records';
 import { PlatformConstants } from '../core/PlatformConstants';
-import { underWhite } from './accentText';
 import { following } from './motion';
 import { TopEdge } from './ScreenEdges';
 import { Text } from './Text';
@@ -25,7 +24,7 @@ const PULLED = 100;
 /** Above the screen there is more of the colour. */
 const ground = (scroll: Animated.Value, colorCode: string, height: number) => ({
   height: height + PULLED,
-  backgroundColor: underWhite(colorCode),
+  backgroundColor: colorCode,
   transform: [{ translateY: following(scroll)([-PULLED, 0, 140], [PULLED, 0, -180]) }],
 });
 
@@ -55,10 +54,7 @@ export function TabHeader({ title, scroll, colorCode, design }: Props) {
       </Animated.View>
       <Animated.View
         aria-hidden
-        style={[
-          styles.bar,
-          { backgroundColor: underWhite(colorCode), opacity: follow([barAppears, barAppears + 20], [0, 1]) },
-        ]}
+        style={[styles.bar, { backgroundColor: colorCode, opacity: follow([barAppears, barAppears + 20], [0, 1]) }]}
       >
         <Text style={styles.barText}>{title}</Text>
       </Animated.View>

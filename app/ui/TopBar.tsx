@@ -4,7 +4,6 @@ import { APP_NAMES, env } from '../core/env';
 import { PlatformConstants } from '../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../core/SharedConstants';
 import { AwesomeIcon, type AwesomeIconName } from './AwesomeIcon';
-import { underWhite } from './accentText';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { chosen } from './pressFeedback';
 import { TopEdge } from './ScreenEdges';
@@ -45,7 +44,7 @@ export function TopBar(props: TopBarProps) {
   const left = { side: styles.left, onPress: leftIconPressed, label: leftIconLabel };
   const right = { side: styles.right, onPress: rightIconPressed, label: rightIconLabel, isOn: props.isRightIconOn };
   return (
-    <View style={[styles.bar, { backgroundColor: underWhite(color.colorCode) }]}>
+    <View style={[styles.bar, { backgroundColor: color.colorCode }]}>
       <TopEdge color={color.colorCode} />
       <View style={styles.titleBand}>
         <Text role="heading" aria-level={1} style={styles.title} {...(hasLargeText && onOneLine)}>

@@ -8,7 +8,6 @@ import { Slider } from '../platform/Slider';
 import { Video } from '../platform/Video';
 import type { VideoHandle } from '../platform/Video.types';
 import { volume as phoneVolume } from '../platform/volume';
-import { underWhite } from './accentText';
 import { Ionicon, type IoniconName } from './Ionicon';
 import { useNativeDriver } from './motion';
 import { chosen } from './pressFeedback';
@@ -229,11 +228,7 @@ const Disc = ({ icon, label, size, color, style, onPress }: DiscProps) => (
     role="button"
     aria-label={label}
     onPress={onPress}
-    style={[
-      styles.disc,
-      { width: size, height: size, borderRadius: size / 2, backgroundColor: underWhite(color) },
-      style,
-    ]}
+    style={[styles.disc, { width: size, height: size, borderRadius: size / 2, backgroundColor: color }, style]}
   >
     <Ionicon name={icon} style={{ color: '#ffffff', fontSize: size / 2, lineHeight: size / 2 }} />
   </Pressable>

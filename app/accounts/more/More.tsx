@@ -1,5 +1,5 @@
 import { Animated, StyleSheet, View } from 'react-native';
-import type { CustomAppDesign, UserSettings, WorkoutRecord } from '../../../common/records';
+import type { ColorPair, CustomAppDesign, WorkoutRecord } from '../../../common/records';
 import { AuthServiceWithThirdParty } from '../../backend/AuthServiceWithThirdParty';
 import { messageOf } from '../../backend/firebaseErrors';
 import { patiently } from '../../backend/patiently';
@@ -26,14 +26,14 @@ import { TabHeader, tabHeaderHeight } from '../../ui/TabHeader';
 import { ListSectionHeader } from './ListSectionHeader';
 import { menu } from './menu';
 
-const { COLOR, LOGIN_PROVIDERS } = SharedConstants;
+const { LOGIN_PROVIDERS } = SharedConstants;
 /** Nobody waits longer to log out. */
 const SENDING_MS = 10_000;
 const MORE_POPUP = { NOT_TO_SHOW: 0, SURE_LOGOUT: 1, NO_INTERNET: 2 } as const;
 
 type Props = ScreenProps<'More'> &
   WithConnectionStatus & {
-    userState: { name: string; settings: UserSettings } & Pick<
+    userState: { name: string; language: string; color: ColorPair } & Pick<
       UserContextValue,
       'getLoginProvider' | 'loadUnsentWorkouts'
     >;
@@ -55,7 +55,7 @@ class MoreScreen extends PromiseComponent<Props, State> {
 
   /** Our pages are written in two languages. */
   openLink = (href: string) => {
-    const languageCode = this.props.userState.settings.language === 'de-DE' ? 'de' : 'en';
+    const languageCode = this.props.userState.language === 'de-DE' ? 'de' : 'en';
     try {
       this.props.navigation.navigate('WebView', { href: href.replace('{languageCode}', languageCode) });
     } catch (error) {
@@ -103,10 +103,9 @@ class MoreScreen extends PromiseComponent<Props, State> {
   private hidePopUp = () => this.showPopUp(MORE_POPUP.NOT_TO_SHOW);
 
   render() {
-    const { name, settings } = this.props.userState;
+    const { name, color } = this.props.userState;
     const { customAppDesign } = this.props.competitionState;
     const { typeOfPopUp } = this.state;
-    const color = settings.color ?? COLOR[0];
     const { openLink, openLinkToApp, askForLogout } = this;
     const actions = { navigate: this.props.navigation.navigate, openLink, openLinkToApp, askForLogout };
     return (
@@ -175,9 +174,10 @@ export const More = withUseConnectionStatus(
       withUseSyncStatus(MoreScreen, ({ sendWaiting, setLogout }) => ({ sendWaiting, setLogout })),
       ({ customAppDesign, customWorkoutNames }) => ({ customAppDesign, customWorkoutNames }),
     ),
-    ({ state: { user }, getLoginProvider, loadUnsentWorkouts }) => ({
+    ({ state: { user }, getColor, getLoginProvider, loadUnsentWorkouts }) => ({
       name: user.name,
-      settings: user.settings,
+      language: user.settings.language,
+      color: getColor(),
       getLoginProvider,
       loadUnsentWorkouts,
     }),

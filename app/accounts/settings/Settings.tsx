@@ -68,9 +68,9 @@ class SettingsScreen extends PromiseComponent<Props, State> {
   render() {
     const { navigation, userState, competitionState } = this.props;
     const { locale } = this.state;
-    const { color, distanceFormat, voiceCoachGPS, voiceCoachBodyweight } = this.settingsOf(
-      userState.state.user.settings,
-    );
+    const settings = this.settingsOf(userState.state.user.settings);
+    const { distanceFormat, voiceCoachGPS, voiceCoachBodyweight } = settings;
+    const color = userState.getColor();
     const goBack = () => navigation.navigate('More');
     return (
       <SectionsScreen
@@ -101,7 +101,7 @@ class SettingsScreen extends PromiseComponent<Props, State> {
                 <ColorChooseButton
                   key={choice.colorCode}
                   color={choice}
-                  activeValue={color.colorCode}
+                  activeValue={settings.color.colorCode}
                   buttonPressed={() => this.updateUser({ color: choice })}
                 />
               ))}

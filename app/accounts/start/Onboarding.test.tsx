@@ -30,6 +30,7 @@ async function open(user: Partial<UserRecord> = {}, link?: DeepLinkParams, passP
   const userState = {
     state: { user: member },
     getCurrentUser: () => member,
+    getColor: () => member.settings.color,
     resetDataAwaitable() {},
     loadDataAwaitable: () => new Promise((resolve) => setTimeout(() => resolve(member), 10)),
     setSettings: set('settings'),

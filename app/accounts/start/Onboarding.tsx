@@ -157,7 +157,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     if (!settings.color || this.state.colorCodeSet) {
       attempt(() => userState.setSettings({ ...settings, color: this.state.color }));
     }
-    await this.promisedSetState({ color: userState.getCurrentUser().settings.color });
+    await this.promisedSetState({ color: userState.getColor() });
     if (pushNotification === undefined || pushNotification === null) {
       if (Platform.OS === 'ios') attempt(pushMessages.requestPermission);
       attempt(() => userState.setPushNotification(true));

@@ -77,7 +77,4 @@ const styles = StyleSheet.create({
   spinner: { position: 'absolute', top: SharedConstants.PADDING, right: SharedConstants.PADDING },
 });
 
-/** Newcomers read the terms in it, without a colour of their own. */
-export const WebView = withUseUser(WebViewScreen, ({ state }) => ({
-  color: state.user.settings?.color ?? SharedConstants.COLOR[0],
-}));
+export const WebView = withUseUser(WebViewScreen, ({ getColor }) => ({ color: getColor() }));

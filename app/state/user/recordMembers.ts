@@ -2,6 +2,7 @@ import type { UserRecord } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
 import { patiently } from '../../backend/patiently';
 import { isWaiting } from '../../backend/WorkoutQueue';
+import { underWhite } from '../../core/contrast';
 import { Logger } from '../../core/Logger';
 import { SharedConstants } from '../../core/SharedConstants';
 import type { Services } from '../services';
@@ -75,7 +76,7 @@ export function recordMembers(
     getDefaultUser: () => createDefaultUser(appStartedAt),
     getCurrentUser: () => member.current,
     getTeamIds: () => member.teamIds,
-    getColor: () => shown.get().state.user.settings.color,
+    getColor: () => underWhite(shown.get().state.user.settings.color ?? SharedConstants.COLOR[0]),
     getLoginProvider: () => shown.get().state.user.loginProvider ?? '',
     getDistanceFormat: () => shown.get().state.user.settings.distanceFormat,
 

@@ -12,7 +12,7 @@ import { climbIn, distanceIn } from '../../core/units';
 import { doneAtInWords } from '../../state/model/doneAt';
 import { getIconByWorkoutType } from '../../state/model/workoutIcons';
 import { AwesomeIcon, type AwesomeIconName } from '../../ui/AwesomeIcon';
-import { accentText, underWhite } from '../../ui/accentText';
+import { accentText } from '../../ui/accentText';
 import { FixedText } from '../../ui/FixedText';
 import { Ionicon } from '../../ui/Ionicon';
 import { Text } from '../../ui/Text';
@@ -44,7 +44,7 @@ export function WorkoutSummary({
   const isSteps = type === WorkoutTypes.STEPS;
   return (
     <View style={styles.row}>
-      <View style={[styles.circle, { backgroundColor: underWhite(color) }]}>
+      <View style={[styles.circle, { backgroundColor: color }]}>
         <Image source={getIconByWorkoutType(identifyWorkout(workout))} resizeMode="contain" style={styles.icon} />
       </View>
       <View style={styles.title}>

@@ -7,7 +7,6 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { type TranslationKey, translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { doneAtInWords } from '../../state/model/doneAt';
-import { underWhite } from '../../ui/accentText';
 import { ofHeight } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 import { TitledPage } from '../../ui/TitledPage';
@@ -41,7 +40,7 @@ export function DoneWorkoutPage({ workout, name, color, navigation, canShare, is
     >
       <View style={styles.header}>
         <View style={styles.line}>
-          <View style={[styles.ground, isSquare && styles.square, { backgroundColor: underWhite(color.colorCode) }]}>
+          <View style={[styles.ground, isSquare && styles.square, { backgroundColor: color.colorCode }]}>
             <Image source={parts.icon} resizeMode="contain" style={styles.icon} />
           </View>
           <View style={styles.texts}>

@@ -6,7 +6,6 @@ import { requiredIcon } from '../../core/teamNews';
 import { translate } from '../../core/translation';
 import { useCompetition } from '../../state/CompetitionContext';
 import { useUser } from '../../state/UserContext';
-import { underWhite } from '../../ui/accentText';
 import { Notice } from '../../ui/Notice';
 import { Text } from '../../ui/Text';
 import { ReplaceTextHelper } from '../news/ReplaceTextHelper';
@@ -37,7 +36,7 @@ export function JustDone({ workout: saved, isWaiting }: Props) {
   const news = workoutNews(workout, { ...user, ...metric });
   return (
     <Notice role="status" says={news.replaceAll('@bold@', '')} style={[styles.card, { borderColor: user.color }]}>
-      <View style={[styles.circle, { backgroundColor: underWhite(user.color) }]}>
+      <View style={[styles.circle, { backgroundColor: user.color }]}>
         <Image source={requiredIcon(workout.name, workout.type)} resizeMode="contain" style={styles.icon} />
       </View>
       <View style={styles.texts}>

@@ -3,7 +3,6 @@ import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
-import { underWhite } from '../../ui/accentText';
 import { following } from '../../ui/motion';
 import { TopEdge } from '../../ui/ScreenEdges';
 
@@ -39,9 +38,7 @@ export function WelcomeBand({ scroll, color, userName, logo, headlineHeight, onH
   const withPage = { transform: [{ translateY: follow([-way, way], [way, -way]) }] };
   return (
     <>
-      <Animated.View
-        style={[styles.band, { height: BAND + extra, backgroundColor: underWhite(color), transform: band }]}
-      />
+      <Animated.View style={[styles.band, { height: BAND + extra, backgroundColor: color, transform: band }]} />
       {logo !== '' && (
         <Animated.Image
           source={{ uri: logo }}
@@ -77,7 +74,7 @@ export function SmallHeader({ scroll, color, title }: HeaderProps) {
   const opacity = following(scroll)([120 - HEADER_HEIGHT, 140 - HEADER_HEIGHT], [0, 1]);
   return (
     <>
-      <Animated.View aria-hidden style={[styles.header, { backgroundColor: underWhite(color), opacity }]}>
+      <Animated.View aria-hidden style={[styles.header, { backgroundColor: color, opacity }]}>
         <Animated.Text numberOfLines={1} style={styles.title}>
           {title}
         </Animated.Text>

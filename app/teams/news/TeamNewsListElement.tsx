@@ -7,7 +7,7 @@ import { SharedConstants } from '../../core/SharedConstants';
 import { numComments, requiredIcon } from '../../core/teamNews';
 import { translate } from '../../core/translation';
 import { doneAtInWords } from '../../state/model/doneAt';
-import { accentText, underWhite } from '../../ui/accentText';
+import { accentText } from '../../ui/accentText';
 import { FastImage } from '../../ui/pictures/FastImage';
 import { ProfilePicture } from '../../ui/pictures/ProfilePicture';
 import { type SwipeAction, SwipeableRow } from '../../ui/SwipeableRow';
@@ -52,7 +52,7 @@ class TeamNewsRow extends PromiseComponent<TeamNewsRowProps> {
       );
     }
     return (
-      <View style={[styles.circle, { backgroundColor: underWhite(userState.color) }]}>
+      <View style={[styles.circle, { backgroundColor: userState.color }]}>
         <Image source={requiredIcon(messageData.name, messageData.type)} resizeMode="contain" style={styles.icon} />
       </View>
     );

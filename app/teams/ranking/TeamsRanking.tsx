@@ -7,7 +7,6 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { FilterType } from '../../state/model/sportsFilters';
-import { underWhite } from '../../ui/accentText';
 import { BackIconStandalone } from '../../ui/BackIconStandalone';
 import { Ionicon } from '../../ui/Ionicon';
 import { following, followScroll } from '../../ui/motion';
@@ -63,7 +62,7 @@ class TeamsRankingScreen extends PromiseComponent<TeamsRankingProps> {
 
   render() {
     const { hocState, userState, navigation } = this.props;
-    const fill = { backgroundColor: underWhite(userState.getColor().colorCode) };
+    const fill = { backgroundColor: userState.getColor().colorCode };
     const blockMoves = [
       { translateY: this.follow([0, SHIFT], [0, -180]) },
       { scaleY: this.follow([-SHIFT, 0], [2, 1]) },

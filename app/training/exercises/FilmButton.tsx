@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
-import { underWhite } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
 import { ofScreen } from '../../ui/screenSize';
 import { Touchable } from '../../ui/Touchable';
@@ -58,7 +57,7 @@ export class FilmButton extends PromiseComponent<Props, State> {
           this.props.children
         )}
         <Touchable
-          style={[styles.button, { backgroundColor: underWhite(this.props.color) }]}
+          style={[styles.button, { backgroundColor: this.props.color }]}
           onPress={this.show}
           aria-label={translate('START')}
           aria-busy={isLoading}

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import type { ExerciseStep } from '../../../common/records';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { ColorHelper } from '../../core/utilities';
-import { underWhite } from '../../ui/accentText';
 import { ProgressRing } from '../../ui/ProgressRing';
 import { type ScreenSize, useScreenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
@@ -29,8 +28,8 @@ function RoundCounter({ time, color, exercise, size, fontSize }: Props & { size:
         size={size}
         thickness={size / 2}
         progress={fillOf(seconds, exercise)}
-        color={ColorHelper.getRGBAStringFromHex(underWhite(color), 1)}
-        track={ColorHelper.getRGBAStringFromHex(underWhite(color), 0.6)}
+        color={ColorHelper.getRGBAStringFromHex(color, 1)}
+        track={ColorHelper.getRGBAStringFromHex(color, 0.6)}
       />
       <View style={styles.middle}>
         <Text style={[styles.seconds, { fontSize, lineHeight: fontSize + 4 }]}>{seconds}</Text>

@@ -3,7 +3,6 @@ import { formatDurationAsHrsToSecs } from '../../core/formatDuration';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
-import { underWhite } from '../../ui/accentText';
 import { Ionicon } from '../../ui/Ionicon';
 import { ProgressRing } from '../../ui/ProgressRing';
 import { chosen } from '../../ui/pressFeedback';
@@ -29,7 +28,7 @@ type Props = {
 
 /** How far a workout has come */
 export const TrainingTopBar = (props: Props) => (
-  <View style={[styles.bar, { backgroundColor: underWhite(props.color) }]}>
+  <View style={[styles.bar, { backgroundColor: props.color }]}>
     <TopEdge color={props.color} />
     <Passed share={props.exerciseCount ? props.activeExercise / props.exerciseCount : 0} />
     <View style={styles.middle}>

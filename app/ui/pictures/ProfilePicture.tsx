@@ -1,7 +1,6 @@
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { events } from '../../core/events';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { underWhite } from '../accentText';
 import { spokenName } from '../spokenNames';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -64,7 +63,7 @@ export class ProfilePicture extends PromiseComponent<ProfilePictureProps, State>
     const shape = { width, height, borderRadius: width / 2 };
     if (!picturePath) {
       return (
-        <View aria-hidden style={[styles.circle, shape, { backgroundColor: underWhite(color) }]}>
+        <View aria-hidden style={[styles.circle, shape, { backgroundColor: color }]}>
           <Text allowFontScaling={false} style={{ color: '#fff', fontSize: 0.4 * height }}>
             {initials(userName)}
           </Text>

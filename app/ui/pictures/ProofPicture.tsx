@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { colors } from '../../core/colors';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
-import { underWhite } from '../accentText';
 import { Button } from '../Button';
 import { Ionicon } from '../Ionicon';
 import { ofUsableHeight } from '../screenSize';
@@ -19,7 +18,7 @@ type Props = {
 export const ProofPicture = ({ address, color, onPress }: Props) => (
   <Button color={room} style={styles.box} aria-label={translate('ADD_PICTURE')} onPress={() => onPress()}>
     {address !== '' && <FastImage source={{ uri: address }} resizeMode="cover" style={styles.picture} />}
-    <View style={[styles.mark, address !== '' && styles.corner, { backgroundColor: underWhite(color.colorCode) }]}>
+    <View style={[styles.mark, address !== '' && styles.corner, { backgroundColor: color.colorCode }]}>
       <Ionicon name="add" style={styles.glyph} />
     </View>
   </Button>
