@@ -16,6 +16,3 @@ export function accentText(color: string): string {
   if (channels.every((channel) => channel === channels[0])) return colors.fontColor;
   return isDarkMode ? mix(channels, 255, LIGHTER) : darkened(color, colors.background, CONTRAST);
 }
-
-/** It is dark enough by now, and this can go. */
-export const underWhite = (color: string) => color;

@@ -1,6 +1,5 @@
 import { Animated, Easing, type GestureResponderEvent, Pressable, StyleSheet } from 'react-native';
 import { PromiseComponent } from '../../core/PromiseComponent';
-import { underWhite } from '../../ui/accentText';
 import { bottomButton } from '../../ui/bottomButton';
 import { BottomEdge } from '../../ui/ScreenEdges';
 import { Text } from '../../ui/Text';
@@ -45,7 +44,7 @@ export class HoldToUnlockButton extends PromiseComponent<Props> {
     return (
       <Pressable
         role="button"
-        style={[styles.button, { backgroundColor: underWhite(color1) }]}
+        style={[styles.button, { backgroundColor: color1 }]}
         onPressIn={() => this.moveTo(1)}
         onPressOut={() => this.moveTo(0)}
         onPress={this.pressWithoutTouch}

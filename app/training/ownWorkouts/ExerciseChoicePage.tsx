@@ -7,7 +7,6 @@ import { type TranslationKey, translate } from '../../core/translation';
 import type { ScreenNavigation } from '../../navigation/routes';
 import { MuscleGroups } from '../../state/model/exerciseGroups';
 import { AwesomeIcon } from '../../ui/AwesomeIcon';
-import { underWhite } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { FormField, GOOD } from '../../ui/FormField';
 import { chosen } from '../../ui/pressFeedback';
@@ -101,7 +100,7 @@ function MuscleGroupFilter({ selected, color, select }: FilterProps) {
     </Button>
   );
   return (
-    <View style={[styles.panel, { backgroundColor: underWhite(color.colorCode) }]}>
+    <View style={[styles.panel, { backgroundColor: color.colorCode }]}>
       {choice('EXERCISE_FILTER_ALL', selected.length === 0, () => selected.length > 0 && select([]))}
       {Object.entries(MuscleGroups).map(([name, group]) =>
         choice(`EXERCISE_FILTER_${name as keyof typeof MuscleGroups}`, selected.includes(group), () => toggle(group)),

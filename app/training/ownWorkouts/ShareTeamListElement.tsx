@@ -3,7 +3,6 @@ import type { TeamMember } from '../../../common/records';
 import { colors } from '../../core/colors';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
-import { underWhite } from '../../ui/accentText';
 import { Button } from '../../ui/Button';
 import { chosen } from '../../ui/pressFeedback';
 import { Text } from '../../ui/Text';
@@ -25,7 +24,7 @@ export function ShareTeamListElement({ team, color, selected, onPress }: Props) 
   const pair = selected ? { colorCode: color.colorCode2, colorCode2: color.colorCode } : plain;
   return (
     <Button color={pair} style={styles.row} onPress={() => onPress(index)} {...chosen(selected)}>
-      <View style={[styles.circle, { backgroundColor: underWhite(color.colorCode) }]}>
+      <View style={[styles.circle, { backgroundColor: color.colorCode }]}>
         {picture ? (
           <Image source={{ uri: picture }} style={styles.picture} />
         ) : (
