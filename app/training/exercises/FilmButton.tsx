@@ -80,6 +80,7 @@ const styles = StyleSheet.create({
   },
   track: {
     width: ofScreen(({ width }) => 0.6 * width - 15),
+    flexShrink: 1,
     marginRight: 'auto',
     height: 10,
     overflow: 'hidden',
