@@ -139,7 +139,7 @@ function StartBlock(props: Props) {
           {days > 0 && (
             <>
               <Text style={styles.number}>{days}</Text>
-              {` ${translate(days === 1 ? 'DAY' : 'DAYS_COUNTDOWN')} `}
+              {` ${translate(days === 1 ? 'DAY_LOWERCASE' : 'DAYS_COUNTDOWN')} `}
             </>
           )}
           <Text style={styles.number}>{formatDurationAsHrsToSecs(timeToStart - days * DAY_MS)}</Text>

@@ -94,7 +94,7 @@ function summaryOf(goal: TeamGoal, { distanceFormat, competitionState }: Props) 
 }
 
 const daysOf = ({ startTime, endTime }: TeamGoal) => (endTime - startTime) / DAY_MS;
-const dayUnit = (days: number) => translate(Math.round(days) === 1 ? 'DAY' : 'DAYS');
+const dayUnit = (days: number) => translate(Math.round(days) === 1 ? 'DAY_LOWERCASE' : 'DAYS');
 
 function Progress(props: GoalProps & { goalPercentage: number }) {
   const { goal, goalPercentage, userState } = props;
