@@ -2,7 +2,7 @@ import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import type { CallableName } from '../common/callables';
 import { gatherCrew } from './crew';
-import { button, field, register } from './people';
+import { button, field, register, signUp } from './people';
 import { type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -104,4 +104,11 @@ test('a link into a challenge that finds teams for people asks before it does', 
   await loseAnswer(page, 'addUserToCompetitionTeam');
   await pressTwice(page, 'Yes');
   await page.getByText(/part of the team/).waitFor();
+
+  // Who has read the invitation, and registered after that, has agreed.
+  const newcomer = await stage.openPhone({}, '?competitionId=autumn&competitionName=Autumn');
+  await newcomer.getByRole('heading', { name: 'Challenge Invite' }).waitFor();
+  await button(newcomer, 'Ok').click();
+  await signUp(newcomer, 'vera@mail.example', 'secret1');
+  await newcomer.getByText(/part of the team/).waitFor();
 });

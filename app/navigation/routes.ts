@@ -88,8 +88,16 @@ export type Routes = {
   CreateOwnCompetition: undefined;
   JoinCompetition: undefined;
   ShareCompetition: { shortIdentifier: string };
-  /** `competitionName` as a link tells it; `isInvited`: that led here, and the member hasn't pressed anything. */
-  ConfigureCompetitionTeam: { competitionId: string; competitionName?: string; isInvited?: boolean };
+  /**
+   * `competitionName` as a link tells it; `isInvited`: that led here, and the member hasn't pressed anything;
+   * `wasShown`: they signed in after they had read the invitation.
+   */
+  ConfigureCompetitionTeam: {
+    competitionId: string;
+    competitionName?: string;
+    isInvited?: boolean;
+    wasShown?: boolean;
+  };
   ChallengeJoined: { teamname: string; challenge: string };
   QuizzesView: { competitionId: string; orgId: string; textColor: string; primaryTextColor: string };
   QuizView: { quiz: QuizDefinition };

@@ -57,9 +57,12 @@ class ConfigureCompetitionTeamScreen extends PromiseComponent<ConfigureCompetiti
     }
   };
 
-  /** Any page can open a link. */
+  /** Any page can open a link, and call the challenge there what it likes. */
   private get isAsking() {
-    return !!this.getNavigationParams().isInvited && this.props.hocState.page === 'RANDOM_TEAM';
+    const { page, competitionData } = this.props.hocState;
+    const { isInvited, wasShown, competitionName } = this.getNavigationParams();
+    const hasAgreed = wasShown && competitionName === getTitle(competitionData, 'default');
+    return !!isInvited && !hasAgreed && page === 'RANDOM_TEAM';
   }
 
   signUpOwnTeam = () => {
