@@ -92,6 +92,10 @@ test('a member who is home before their link is looked up still has to be asked'
   expect(store.passParams).toEqual(toTeam);
 });
 
+test.each([{ teamId: 't1' }, { competitionId: 'c1' }])('a link to %j without a name is not kept', async (link) => {
+  expect((await open({}, link)).store.passParams).toBeNull();
+});
+
 test('a link that was followed already changes nothing', async () => {
   const { store } = await open({}, { ...team, colorCode: '#111111', colorCode2: '#222222' }, true);
   expect(store.passParams).toBeNull();

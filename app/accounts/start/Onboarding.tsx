@@ -101,13 +101,14 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   followLink = async (params?: DeepLinkParams) => {
     const { store } = this.props.screenProps;
     if (!params || store.passParamsUsed) return;
-    const { teamId, teamName = '', competitionId, competitionName = '' } = params;
+    const { teamId, teamName, competitionId, competitionName } = params;
     const color = linkColor(params);
     if (color) this.setState({ color, colorCodeSet: true });
-    if (teamId) {
+    // Nobody can be asked about what has no name.
+    if (teamId && teamName) {
       Logger.logEvent('deeplink_params_received', { teamId });
       store.passParams = { teamData: { Id: teamId, name: teamName } };
-    } else if (competitionId) {
+    } else if (competitionId && competitionName) {
       Logger.logEvent('deeplink_params_received', { competitionId });
       store.passParams = { competitionId, competitionName };
       store.competitionToJoinId = competitionId;
@@ -118,8 +119,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   private async showInvitation() {
     const { store } = this.props.screenProps;
     const invitation = store.passParams;
-    const name = invitation && invitedTo(invitation);
-    if (!name) return;
+    if (!invitation) return;
+    const name = invitedTo(invitation);
     const isTeam = 'teamData' in invitation;
     await this.promisedSetState({
       showPopUp: true,

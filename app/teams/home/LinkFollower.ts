@@ -33,7 +33,6 @@ export class LinkFollower {
     const { passParams } = store;
     if (!passParams) return;
     if ('teamData' in passParams) return this.joinTeam(passParams.teamData, passParams.wasShown);
-    if (!passParams.competitionId || !passParams.competitionName) return;
     store.passParams = null;
     if (isKey(passParams.competitionId)) {
       navigation.navigate('ConfigureCompetitionTeam', { ...passParams, isInvited: true });
