@@ -1,7 +1,7 @@
 /** How much of it a dead battery may cost: so often the device keeps what isn't saved yet. */
 export const KEEP_EACH_SECONDS = 10;
 /** Nothing in the app takes so long without a sign: whoever gives none has gone. */
-const LONGEST_GAP_MS = 15 * 60_000;
+const LONGEST_SILENCE_MS = 15 * 60_000;
 /** Players tell their positions a moment late. */
 const DELAY_MS = 1000;
 
@@ -25,7 +25,7 @@ export class ActiveTime {
   /** Somebody is there: they have pressed something, or look at a clock that goes. */
   isThere() {
     const passed = this.sinceLastSign();
-    if (passed <= LONGEST_GAP_MS) this.add(passed);
+    if (passed <= LONGEST_SILENCE_MS) this.add(passed);
   }
 
   /** A film or a recording has got to this position, in seconds. Whoever goes ahead in it has not heard what lies between. */
