@@ -47,6 +47,7 @@ test.each<[string, Place[], number, number]>([
   [
     'a good one after a bad one',
     [
+      { metres: 10, seconds: 5 },
       { metres: 500, seconds: 10 },
       { metres: 60, seconds: 20 },
     ],
@@ -89,9 +90,9 @@ test.each<[string, Place[], number, number]>([
 test('a run that starts while the phone only guesses where it is begins with the first good position', () => {
   const run = startedRun();
   run.record.lifecycle = TrackingLifecycle.READY;
-  run.add({ metres: -1500, seconds: 1, accuracy: 1500 });
+  run.add({ metres: -400, seconds: 1, accuracy: 1500 });
   run.record.lifecycle = TrackingLifecycle.TRACKING;
-  run.add({ metres: -400, seconds: 5, accuracy: 500 }, { metres: 20, seconds: 10 }, { metres: 50, seconds: 20 });
+  run.add({ metres: -200, seconds: 30, accuracy: 500 }, { metres: 20, seconds: 60 }, { metres: 50, seconds: 70 });
   expect(run.metres()).toBe(30);
 });
 
