@@ -35,9 +35,8 @@ class AltitudeProfile extends PromiseComponent<Props> {
     const { colorCode, colorCode2 } = userState.color;
     const range = rangeOf(tracks);
     if (!range) return null;
-    const segments = chartPoints(tracks);
-    const longest = Math.max(2, ...segments.map((points) => points.at(-1)?.timestamp ?? 0));
-    const x = scaleLinear([1, longest], [0, WIDTH]);
+    const points = chartPoints(tracks);
+    const x = scaleLinear([1, Math.max(2, points.at(-1)?.timestamp ?? 0)], [0, WIDTH]);
     const y = scaleLinear([range.min - 1, range.max + 1], [HEIGHT, 0]);
     const across = ({ timestamp }: ChartPoint) => x(timestamp);
     const up = ({ altitude }: ChartPoint) => y(altitude);
@@ -55,13 +54,8 @@ class AltitudeProfile extends PromiseComponent<Props> {
         </View>
         <Animated.View style={{ height: HEIGHT, transformOrigin: 'bottom', transform: [{ scaleY: this.growth }] }}>
           <Svg width="100%" height={HEIGHT} viewBox={`0 0 ${WIDTH} ${HEIGHT}`} preserveAspectRatio="none">
-            <Path d={segments.map((points) => fill(points)).join('')} fill={accentText(colorCode)} fillOpacity={0.3} />
-            <Path
-              d={segments.map((points) => outline(points)).join('')}
-              fill="none"
-              stroke={accentText(colorCode2)}
-              strokeWidth={1}
-            />
+            <Path d={fill(points) ?? ''} fill={accentText(colorCode)} fillOpacity={0.3} />
+            <Path d={outline(points) ?? ''} fill="none" stroke={accentText(colorCode2)} strokeWidth={1} />
           </Svg>
         </Animated.View>
       </View>
