@@ -186,10 +186,9 @@ test('what happens in a pause counts neither as distance nor as climb', () => {
 
 test('a whole kilometre is reported once, and not twice within half a minute', () => {
   const reports = new DistanceReports();
-  const at = (seconds: number, odometer: number) =>
-    reports.speedAtKilometre({ ...fix({ metres: 0, seconds }), odometer });
-  expect([at(0, 0), at(280, 950), at(300, 1010), at(310, 1050)]).toEqual([undefined, undefined, 12, undefined]);
-  expect([at(320, 2005), at(500, 2900), at(600, 3001)]).toEqual([undefined, undefined, 12]);
+  const at = (seconds: number, metres: number) => reports.speedAtKilometre(metres, seconds);
+  expect([at(0, 0), at(280, 950), at(300, 1000), at(310, 1050)]).toEqual([undefined, undefined, 12, undefined]);
+  expect([at(320, 2005), at(500, 2900), at(900, 3000)]).toEqual([undefined, undefined, 12]);
 });
 
 test('at the end of a marathon a fix costs what it cost at the start', () => {

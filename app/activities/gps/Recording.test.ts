@@ -128,6 +128,32 @@ test('a run has brought as many points on the pages that follow as on its own, a
   expect(returnObject?.newWorkout.points).toBe(Math.round(points));
 });
 
+test('the coach tells how fast somebody runs, also who had waited for friends, rests, or comes back to a closed app', async () => {
+  const uli = await runner('Uli');
+  let recording = await uli.open();
+  uli.run(10);
+  uli.pass(600);
+  const told = async () => {
+    await new Promise((spoken) => setTimeout(spoken, 10));
+    return uli.heard.splice(0).join(' ').split('pace ')[1];
+  };
+  await recording.start();
+  uli.run(400);
+  expect(await told()).toBe('10 point 8 kilometers_per_hour');
+
+  await recording.pause();
+  uli.pass(600);
+  await recording.goOn();
+  uli.run(300);
+  expect(await told()).toBe('10 point 8 kilometers_per_hour');
+
+  recording.close();
+  uli.run(200);
+  recording = await uli.open();
+  uli.run(150);
+  expect(await told()).toBe('10 point 8 kilometers_per_hour');
+});
+
 const NIGHT = 10 * 3600;
 
 test('a phone whose battery dies in a run does not run on, also when it is on again before anybody looks', async () => {
