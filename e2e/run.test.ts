@@ -73,11 +73,7 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
   const points = Number((await measure(page, 'points')).split('\n')[0].replace(' ', ''));
 
   await button(page, 'End').click();
-  // Distance and climb are rounded on their own in the end.
-  await page
-    .getByText(new RegExp(`^Points: (${points - 1}|${points}|${points + 1})$`))
-    .first()
-    .waitFor();
+  await page.getByText(`Points: ${points}`, { exact: true }).first().waitFor();
   expect(spoken).toEqual(
     expect.arrayContaining(['workout_started', 'distance', 'workout_paused', 'workout_continued']),
   );

@@ -109,7 +109,7 @@ test('a run with a pause, during which the app is closed twice, is saved whole',
   expect((await anna.open()).state.lifecycle).toBe(READY);
 });
 
-test('a run has brought as many points on the pages that follow as on its own, also once its climb is known', async () => {
+test('once its climb is known, a run has brought the points for it', async () => {
   const nina = await runner('Nina');
   const recording = await nina.open();
   nina.run(10);
@@ -123,9 +123,9 @@ test('a run has brought as many points on the pages that follow as on its own, a
   });
   await recording.sumUp();
   ground.mockRestore();
-  const { points, returnObject } = recording.state;
-  expect(points).toBeGreaterThan(300);
-  expect(returnObject?.newWorkout.points).toBe(Math.round(points));
+  const { data, returnObject } = recording.state;
+  expect(data.gainedAltitude).toBeGreaterThan(0);
+  expect(returnObject?.newWorkout.points).toBe(300 + Math.round(1.5 * data.gainedAltitude));
 });
 
 test('the coach tells how fast somebody runs, also who had waited for friends, rests, or comes back to a closed app', async () => {

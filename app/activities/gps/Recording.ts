@@ -1,7 +1,6 @@
 import type { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { gpsSport } from '../../core/distanceSports';
 import { Logger } from '../../core/Logger';
-import { SharedConstants } from '../../core/SharedConstants';
 import type { Fix, LocationAuthorization, LocationRecorder } from '../../platform/location.types';
 import type { BuiltWorkout, RunTracks, TrackingData } from '../../state/model/workouts';
 import { saveWorkout, type WorkoutOwner } from '../../state/saveWorkout';
@@ -436,17 +435,15 @@ export class Recording {
 
   private async optimizeAltitude() {
     this.change({ optimizingAltitude: true });
-    const { data, points, returnObject } = this.record;
+    const { data, returnObject } = this.record;
     const copy = this.record.tracks.map((segment) => segment.map((point) => ({ ...point })));
     const { tracks, altitudeOptimized } = await optimizeAltitude(copy);
     if (altitudeOptimized < 0 || !tracks.length) return this.change({ optimizingAltitude: false });
     // The pages that follow hold the same object. What waits for its upload is corrected then.
     if (returnObject) Object.assign(returnObject.newWorkout, withClimb(returnObject.newWorkout, altitudeOptimized));
-    const more = (altitudeOptimized - data.gainedAltitude) * SharedConstants.ALTITUDE_POINTS;
     this.change({
       tracks,
       data: { ...data, gainedAltitude: altitudeOptimized },
-      points: points + Math.round(more),
       optimizingAltitude: false,
       optimizedAltitude: true,
     });

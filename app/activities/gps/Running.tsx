@@ -152,7 +152,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
     const { navigation, userState } = this.props;
     const { color, settings } = userState;
     const { recording, state } = this;
-    const { lifecycle, data, points } = state;
+    const { lifecycle, data, returnObject } = state;
     const isSummary = lifecycle === SUMMARY;
     const isLive = lifecycle < FINISHED;
     const result = isLive
@@ -189,7 +189,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
         </View>
         <TrackingStatsBar
           data={data}
-          points={points}
+          points={returnObject?.newWorkout.points ?? state.points}
           distanceFormat={settings.distanceFormat}
           navigation={navigation}
           {...result}

@@ -16,7 +16,7 @@ import { StatValueBox } from './StatValueBox';
 
 type Props = WithCompetition & {
   data: TrackingData;
-  /** As they stand, not rounded */
+  /** Not rounded while it is recorded */
   points: number;
   distanceFormat: DistanceFormat;
   navigation: Pick<ScreenNavigation, 'navigate'>;
