@@ -72,6 +72,9 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
   await page.getByText(`${Math.ceil(metres / 1000)} (${Math.round(metres % 1000)} m)`).waitFor();
   const points = Number((await measure(page, 'points')).split('\n')[0].replace(' ', ''));
 
+  await button(page, 'Add image').click();
+  await button(page, 'Take picture').waitFor();
+  await page.goBack();
   await button(page, 'End').click();
   await page.getByText(`Points: ${points}`, { exact: true }).first().waitFor();
   expect(spoken).toEqual(

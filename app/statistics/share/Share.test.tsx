@@ -18,7 +18,7 @@ jest.mock('../../ui/pictures/PictureLoader', () => ({
 const color = { colorCode: '#2252da', colorCode2: '#0b1b4d' };
 
 /** The page for the picture of a new workout, in a browser without a camera */
-async function openPage(done: Partial<WorkoutRecord> = {}) {
+async function openPage(done: Partial<WorkoutRecord> = {}, details: object = {}) {
   await setLocale('en-US');
   const left: string[] = [];
   const user = {
@@ -35,8 +35,13 @@ async function openPage(done: Partial<WorkoutRecord> = {}) {
   const legs = { name: 'Leg day', type: WorkoutTypes.BODYWEIGHT, km: 0, points: 10, reps: 5, time: 60_000 };
   const newWorkout = { ...legs, createdAt: 1, hasPicture: true, ...done };
   const props = {
-    route: { params: { returnObject: { workoutId: 'w', newWorkout, details: {} } } },
-    navigation: { isFocused: () => true, popToTop() {}, navigate: (name: string) => void left.push(name) },
+    route: { params: { returnObject: { workoutId: 'w', newWorkout, details } } },
+    navigation: {
+      isFocused: () => true,
+      popToTop() {},
+      navigate: (name: string) => void left.push(name),
+      goBack: () => void left.push('back'),
+    },
   } as unknown as ComponentProps<typeof Share>;
   render(
     <UserContext value={new Published(user)}>
@@ -62,9 +67,12 @@ test('a day of steps shares its steps, not its time and repetitions', async () =
   expect(screen.queryByText(/^(min|Reps)$/)).toBeNull();
 });
 
-test('back ends a new workout, as its button does', async () => {
-  const left = await openPage();
+test.each([
+  ['ends a guided workout, as its button does', { exercises: [] }, 'Teams'],
+  ['leads to the summary of a run', { tracks: [] }, 'back'],
+])('back %s', async (_what, details, to) => {
+  const left = await openPage({}, details);
   fireEvent.popState(window);
   await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(left).toEqual(['Teams']);
+  expect(left).toEqual([to]);
 });

@@ -181,9 +181,18 @@ class ShareScreen extends PromiseComponent<Props, State> {
       await goHomeWithWorkout(this.props, this.built.newWorkout);
     });
 
+  goBack = () =>
+    this.run(async () => {
+      await this.saveImagePathInWorkout();
+      this.props.navigation.goBack();
+    });
+
   onBackButtonPressAndroid = () => {
+    // The summary of a run is still there, while nothing is left to do in a guided workout.
+    const isOver = this.built && !('tracks' in this.built.details);
     if (this.state.choosePictureVisible) this.closeGallery();
-    else this.goOn();
+    else if (isOver) this.goOn();
+    else this.goBack();
     return true;
   };
 
