@@ -8,7 +8,7 @@ import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
 import { openAddress } from '../navigation/openAddress';
 import type { ScreenProps } from '../navigation/routes';
 import { withUseCompetition } from '../state/CompetitionContext';
-import type { BuiltWorkout } from '../state/model/workouts';
+import type { BuiltWorkout, WorkoutIdentity } from '../state/model/workouts';
 import { withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
@@ -37,7 +37,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   private readonly exercise = this.getNavigationParams().exercise;
   private readonly practice = new Practice({
     ...surroundingsOf(this.exercise, this.props.userState),
-    build: (played) => this.build(played),
+    build: (played, known) => this.build(played, known),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_audio_exercise', { name: this.exercise.name.default });
       this.setState({ step });
@@ -69,7 +69,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
   };
   playVideoShort = () => this.start(shortVersion(this.exercise), 'short_binaural_beat_selected');
 
-  private build(played: Played): BuiltWorkout | undefined {
+  private build(played: Played, known: WorkoutIdentity): BuiltWorkout | undefined {
     const { exercise } = this;
     const { chosen = longVersion(exercise) } = this.state;
     const points = judgeMeditation(exercise, chosen, played);
@@ -78,6 +78,7 @@ class AudioWorkoutScreen extends PromiseComponent<Props, State> {
     const built = this.props.userState.buildYogaWorkout(
       { type: WorkoutTypes.MINDFULNESS, workout: { points }, name: 'MINDFULNESS_PRACTICE', completeTime },
       1,
+      known,
     );
     const { course } = exercise;
     const mindfulness = { name: localized(exercise.name) };

@@ -20,18 +20,18 @@ beforeEach(() => {
 /** A phone on which somebody meditates. From one minute on it counts. */
 function meditate({ isLoop = false, kept = {} as { practice?: PracticeProgress } } = {}) {
   const saved: BuiltWorkout[] = [];
-  let serial = 0;
   const practice = new Practice({
     session: 'Calm',
+    workoutId: 'w',
     network: { current: async () => ({ isConnected: true, type: 'wifi' }) },
     interrupted: {
       find: async () => kept.practice ?? null,
       keep: async (practice) => void Object.assign(kept, { practice }),
       forget: async () => void Object.assign(kept, { practice: undefined }),
     },
-    build({ activeTime: completeTime }) {
+    build({ activeTime: completeTime }, { workoutId = '', createdAt }) {
       const input = { type: WorkoutTypes.MINDFULNESS, workout: { points: 10 }, completeTime };
-      const moment = { now: Date.now(), workoutId: `w${++serial}`, scoreAdaption: 1 };
+      const moment = { now: Date.now(), createdAt, workoutId, scoreAdaption: 1 };
       return completeTime < MINUTE ? undefined : buildYogaWorkout(input, moment);
     },
     save: async (built) => void saved.push(built),

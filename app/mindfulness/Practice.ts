@@ -3,7 +3,7 @@ import { ActiveTime, KEEP_EACH_SECONDS } from '../core/ActiveTime';
 import { Logger } from '../core/Logger';
 import type { Network } from '../platform/network.types';
 import type { InterruptedPractice } from '../state/interrupted';
-import type { BuiltWorkout } from '../state/model/workouts';
+import type { BuiltWorkout, WorkoutIdentity } from '../state/model/workouts';
 
 export type PracticeStep =
   | 'details'
@@ -31,8 +31,9 @@ type Surroundings = {
   session: string;
   network: Pick<Network, 'current'>;
   interrupted: Pick<InterruptedPractice, 'find' | 'keep' | 'forget'>;
+  workoutId: string;
   /** The workout that it is by now, if that is enough to count */
-  build(played: Played): BuiltWorkout | undefined;
+  build(played: Played, known: WorkoutIdentity): BuiltWorkout | undefined;
   save(built: BuiltWorkout): Promise<void>;
   show(step: PracticeStep): void;
   /** The player has closed. */
@@ -48,7 +49,6 @@ const inSeconds = (ms: number) => Math.round(ms / 1000);
 /** A class or a meditation, from the start button to the saved workout */
 export class Practice {
   built?: BuiltWorkout;
-  private workoutId?: string;
   private step: PracticeStep = 'details';
   private readonly time: ActiveTime;
   private openedAt = 0;
@@ -137,13 +137,8 @@ export class Practice {
 
   /** It stays one workout, and belongs to the day on which something was last heard. */
   private build() {
-    const fresh = this.surroundings.build(this.played);
-    this.workoutId ??= fresh?.workoutId;
-    this.built = fresh && {
-      details: fresh.details,
-      newWorkout: { ...fresh.newWorkout, createdAt: this.time.until },
-      workoutId: this.workoutId ?? fresh.workoutId,
-    };
+    const { workoutId, build } = this.surroundings;
+    this.built = build(this.played, { workoutId, createdAt: this.time.until });
   }
 
   private go(step: PracticeStep) {

@@ -7,7 +7,7 @@ import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
 import { onBackButton } from '../navigation/onBackButton';
 import type { ScreenProps } from '../navigation/routes';
 import { withUseCompetition } from '../state/CompetitionContext';
-import type { BuiltWorkout } from '../state/model/workouts';
+import type { BuiltWorkout, WorkoutIdentity } from '../state/model/workouts';
 import { withUseUser } from '../state/UserContext';
 import { accentText } from '../ui/accentText';
 import { ButtonBottom } from '../ui/ButtonBottom';
@@ -32,7 +32,7 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
   private readonly name = this.exercise.name.default;
   private readonly practice = new Practice({
     ...surroundingsOf(this.exercise, this.props.userState),
-    build: (played) => this.build(played),
+    build: (played, known) => this.build(played, known),
     show: (step) => {
       if (step === 'playing') Logger.logEvent('play_yoga_exercise', { name: this.name });
       this.setState({ step });
@@ -55,12 +55,12 @@ class YogaWorkoutScreen extends PromiseComponent<Props, { step: PracticeStep }> 
     this.practice.leave();
   }
 
-  private build({ activeTime: completeTime }: Played): BuiltWorkout | undefined {
+  private build({ activeTime: completeTime }: Played, known: WorkoutIdentity): BuiltWorkout | undefined {
     const { exercise } = this;
     if (completeTime <= MOST_OF_IT * exercise.duration) return undefined;
     const name = localized(exercise.name);
     const type = WorkoutTypes.YOGA_CLASS;
-    const built = this.props.userState.buildYogaWorkout({ type, workout: exercise, completeTime, name }, 1);
+    const built = this.props.userState.buildYogaWorkout({ type, workout: exercise, completeTime, name }, 1, known);
     return { ...built, newWorkout: { ...built.newWorkout, course: exercise.course } };
   }
 

@@ -2,7 +2,8 @@ import type { I18nText } from '../../common/records';
 import { network } from '../platform/network';
 import type { CompetitionContextValue } from '../state/CompetitionContext';
 import { InterruptedPractice } from '../state/interrupted';
-import { type WorkoutOwner, workoutDraft, workoutOwner } from '../state/saveWorkout';
+import type { BuiltWorkout } from '../state/model/workouts';
+import { saveAndSend, type WorkoutOwner, workoutOwner } from '../state/saveWorkout';
 import type { UserContextValue } from '../state/UserContext';
 import type { Metric } from './worthOfClass';
 
@@ -30,5 +31,6 @@ export const surroundingsOf = ({ course, name }: { course: string; name: I18nTex
   session: `${course} ${name.default}`,
   network,
   interrupted: new InterruptedPractice(user.getCurrentUser().Id),
-  save: workoutDraft(user),
+  workoutId: user.newWorkoutId(),
+  save: (built: BuiltWorkout) => saveAndSend(user, built),
 });

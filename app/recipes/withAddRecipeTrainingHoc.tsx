@@ -9,7 +9,7 @@ import { localized, translate } from '../core/translation';
 import { goHomeWithWorkout } from '../navigation/goHomeWithWorkout';
 import type { ScreenProps } from '../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../state/CompetitionContext';
-import { workoutDraft } from '../state/saveWorkout';
+import { saveWorkout } from '../state/saveWorkout';
 import { type WithUser, withUseUser } from '../state/UserContext';
 import type { PicturePicking } from '../ui/pictures/PicturePickers';
 
@@ -51,7 +51,7 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
     };
     private hasPickedDate = false;
     private isSaving = false;
-    private readonly save = workoutDraft(this.props.userState);
+    private readonly workoutId = this.props.userState.newWorkoutId();
 
     saveDoneWorkout = async () => {
       if (!this.state.picturePath) return this.showPopUp(translate('ERROR_NO_PICTURE'));
@@ -69,9 +69,10 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
     };
 
     private async store() {
+      const { userState } = this.props;
       const { date } = this.state;
       const { recipe, galleryCompetitionId, galleryId } = this.getNavigationParams();
-      const built = this.props.userState.buildDoneOwnWorkout(
+      const built = userState.buildDoneOwnWorkout(
         {
           type: WorkoutTypes.FOOD,
           name: localized(recipe.name),
@@ -85,9 +86,10 @@ export function withAddRecipeTrainingHoc(Screen: ComponentType<AddRecipeTraining
           galleryId,
         },
         0,
+        { workoutId: this.workoutId },
       );
       const newWorkout = { ...built.newWorkout, points: recipe.points };
-      await this.save({ ...built, newWorkout });
+      await saveWorkout(userState, { ...built, newWorkout });
       return newWorkout;
     }
 

@@ -22,6 +22,7 @@ import type {
   RunTracks,
   TrackingData,
   WorkoutDetails,
+  WorkoutIdentity,
   YogaInput,
 } from './model/workouts';
 
@@ -138,10 +139,20 @@ export type OwnWorkoutMembers = {
 export type WorkoutMembers = {
   // What a finished activity becomes; nothing is stored until `saveBuiltWorkout`.
 
-  buildEnduranceWorkout(recording: TrackingData & { tracks: RunTracks }, scoreAdaption: number): BuiltWorkout;
-  buildYogaWorkout(input: YogaInput, scoreAdaption: number): BuiltWorkout;
-  buildBodyWeightWorkout(input: BodyWeightInput, scoreAdaption: number): BuiltWorkout;
-  buildDoneOwnWorkout(candidate: WorkoutCandidate, scoreAdaption: number): BuiltWorkout;
+  buildEnduranceWorkout(
+    recording: TrackingData & { tracks: RunTracks },
+    scoreAdaption: number,
+    known?: WorkoutIdentity,
+  ): BuiltWorkout;
+  buildYogaWorkout(input: YogaInput, scoreAdaption: number, known?: WorkoutIdentity): BuiltWorkout;
+  buildBodyWeightWorkout(input: BodyWeightInput, scoreAdaption: number, known?: WorkoutIdentity): BuiltWorkout;
+  buildDoneOwnWorkout(
+    candidate: WorkoutCandidate,
+    scoreAdaption: number,
+    known?: Pick<WorkoutIdentity, 'workoutId'>,
+  ): BuiltWorkout;
+  /** Whatever is built with the same one is one workout. */
+  newWorkoutId(): string;
   /** The most time (milliseconds) and points within any 24 hours around that moment */
   get24hValues(time: number): { maxTime: number; maxPoints: number };
 

@@ -7,13 +7,17 @@ import { corrects, type WorkoutCandidate } from './model/workoutCandidates';
 import type { BuiltWorkout, WorkoutDetails } from './model/workouts';
 import type { UserContextValue } from './UserContextValue';
 
-export type WorkoutOwner = Pick<UserContextValue, 'loadWorkoutData' | 'workoutData' | 'saveBuiltWorkout'>;
+export type WorkoutOwner = Pick<
+  UserContextValue,
+  'newWorkoutId' | 'loadWorkoutData' | 'workoutData' | 'saveBuiltWorkout'
+>;
 
 /** What a screen selects of the state to save workouts */
-export const workoutOwner = ({ loadWorkoutData, workoutData, saveBuiltWorkout }: WorkoutOwner): WorkoutOwner => ({
-  loadWorkoutData,
-  workoutData,
-  saveBuiltWorkout,
+export const workoutOwner = (user: WorkoutOwner): WorkoutOwner => ({
+  newWorkoutId: user.newWorkoutId,
+  loadWorkoutData: user.loadWorkoutData,
+  workoutData: user.workoutData,
+  saveBuiltWorkout: user.saveBuiltWorkout,
 });
 
 /** Each changes what the member has, so they wait for each other. */
@@ -32,14 +36,10 @@ export function saveWorkout(owner: WorkoutOwner, built: BuiltWorkout): Promise<v
   });
 }
 
-/** For what is built anew with each try: all that it saves is one workout, which goes up at once. */
-export function workoutDraft(owner: WorkoutOwner) {
-  let workoutId: string | undefined;
-  return async (built: BuiltWorkout) => {
-    workoutId ??= built.workoutId;
-    await saveWorkout(owner, { ...built, workoutId });
-    events.emit('NEW_WORKOUT_TO_SYNC');
-  };
+/** For pages that stay open afterwards. The others send it on the way home. */
+export async function saveAndSend(owner: WorkoutOwner, built: BuiltWorkout) {
+  await saveWorkout(owner, built);
+  events.emit('NEW_WORKOUT_TO_SYNC');
 }
 
 type Importer = WorkoutOwner & Pick<UserContextValue, 'buildDoneOwnWorkout'>;

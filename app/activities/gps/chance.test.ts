@@ -22,7 +22,7 @@ class Runner extends TestRunner {
 
   async open() {
     const { location, storage } = this;
-    const user = { buildEnduranceWorkout: () => ({ workoutId: 'run' }) };
+    const user = { newWorkoutId: () => 'run', buildEnduranceWorkout: () => ({}) };
     const surroundings = { location, stored: storage, user, now: () => this.now, show() {} };
     const options = { sport: 'RUNNING', userId: 'ann', voiceCoach: false };
     const recording = new Recording(options, surroundings as unknown as ConstructorParameters<typeof Recording>[1]);

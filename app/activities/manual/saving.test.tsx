@@ -5,7 +5,7 @@ import { setLocale } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { CompetitionContext, type CompetitionContextValue } from '../../state/CompetitionContext';
 import { buildDoneOwnWorkout, type WorkoutCandidate } from '../../state/model/workoutCandidates';
-import type { BuiltWorkout } from '../../state/model/workouts';
+import type { BuiltWorkout, WorkoutIdentity } from '../../state/model/workouts';
 import { Published } from '../../state/Published';
 import { UserContext, type UserContextValue } from '../../state/UserContext';
 import { createDefaultUser } from '../../state/user/defaultUser';
@@ -22,14 +22,14 @@ async function enterRun() {
   const saved: WorkoutRecord[] = [];
   const left: string[] = [];
   const phone = { isFull: false, saved, left };
-  let keys = 0;
   const user = {
     state: { user: createDefaultUser(0), workouts: {} },
     getCurrentUser: () => createDefaultUser(0),
     workoutData: () => saved,
     loadWorkoutData: async () => {},
-    buildDoneOwnWorkout: (candidate: WorkoutCandidate) =>
-      buildDoneOwnWorkout(candidate, { now: 0, workoutId: `workout${++keys}`, scoreAdaption: 0 }),
+    newWorkoutId: () => 'run',
+    buildDoneOwnWorkout: (candidate: WorkoutCandidate, scoreAdaption: number, { workoutId = '' }: WorkoutIdentity) =>
+      buildDoneOwnWorkout(candidate, { now: 0, workoutId, scoreAdaption }),
     async saveBuiltWorkout({ newWorkout, workoutId }: BuiltWorkout, isUpdate?: boolean) {
       if (!isUpdate) saved.push({ ...newWorkout, Id: workoutId });
       if (phone.isFull) throw new Error('Full');

@@ -10,7 +10,7 @@ import { PromiseComponent } from '../../core/PromiseComponent';
 import { goHomeWithWorkout } from '../../navigation/goHomeWithWorkout';
 import type { ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
-import { workoutDraft } from '../../state/saveWorkout';
+import { saveWorkout } from '../../state/saveWorkout';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import type { PicturePicking } from '../../ui/pictures/PicturePickers';
 import { candidateOf, type ManualEntry, pointsOf, problemOf } from './manualEntry';
@@ -77,7 +77,7 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
     private readonly params = this.getNavigationParams();
     private readonly sportsList = this.params.sportsList && sortedByLabel(this.params.sportsList);
     private isSaving = false;
-    private readonly save = workoutDraft(this.props.userState);
+    private readonly workoutId = this.props.userState.newWorkoutId();
 
     componentDidMount() {
       const [first] = this.sportsList ?? [];
@@ -155,9 +155,10 @@ export function withAddNotTrackedTrainingHoc(Screen: ComponentType<AddNotTracked
     private async store(entry: ManualEntry) {
       const { userState } = this.props;
       const user = userState.getCurrentUser();
-      const built = userState.buildDoneOwnWorkout(candidateOf(entry, user, this.params), 0);
+      const { workoutId } = this;
+      const built = userState.buildDoneOwnWorkout(candidateOf(entry, user, this.params), 0, { workoutId });
       const newWorkout = { ...built.newWorkout, points: pointsOf(entry, user, built.newWorkout.points) };
-      await this.save({ ...built, newWorkout });
+      await saveWorkout(userState, { ...built, newWorkout });
       return newWorkout;
     }
 

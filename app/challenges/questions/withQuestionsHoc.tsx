@@ -7,7 +7,7 @@ import type { ColorPair } from '../../core/SharedConstants';
 import type { Routes, ScreenProps } from '../../navigation/routes';
 import { type CompetitionContextValue, withUseCompetition } from '../../state/CompetitionContext';
 import type { BuiltWorkout } from '../../state/model/workouts';
-import { type WorkoutOwner, workoutDraft, workoutOwner } from '../../state/saveWorkout';
+import { saveAndSend, type WorkoutOwner, workoutOwner } from '../../state/saveWorkout';
 import { withUseUser } from '../../state/UserContext';
 import type { UserContextValue } from '../../state/UserContextValue';
 import { tellFailure } from '../../ui/tellFailure';
@@ -59,7 +59,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
     state: State = { isDone: false, answers: {}, points: 0, correctAnswers: 0, checkingResult: false };
     private readonly time = new ActiveTime();
     private readonly definition = definitionOf(this.getNavigationParams());
-    private readonly save = workoutDraft(this.props.userState);
+    private readonly workoutId = this.props.userState.newWorkoutId();
     private changes?: NativeEventSubscription;
 
     componentDidMount() {
@@ -90,7 +90,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
         const { userId } = this.props.userState;
         if (rules.send && !(await rules.send(params, userId, answers, this.checkResults))) return;
         const result = rules.resultOf(params, answers);
-        await this.save(this.build(result));
+        await saveAndSend(this.props.userState, this.build(result));
         Logger.logEvent(`${rules.kind}_completed`, { [`${rules.kind}Key`]: this.definition.key });
         await this.promisedSetState({ correctAnswers: 0, ...result, isDone: true });
       } catch (error) {
@@ -105,7 +105,7 @@ export const withQuestionsHoc = (rules: Rules, Screen: ComponentType<QuestionsPr
       const { name, type } = rules;
       const done = { time: this.time.ms, createdAt: Date.now() };
       const candidate = { name, type, ...done, workoutSource: 'PULSARO' } as const;
-      const built = this.props.userState.buildDoneOwnWorkout(candidate, 0);
+      const built = this.props.userState.buildDoneOwnWorkout(candidate, 0, { workoutId: this.workoutId });
       return { ...built, newWorkout: { ...built.newWorkout, ...result, hash: this.definition.key } };
     }
 

@@ -99,7 +99,10 @@ export type BuiltWorkout<Details extends WorkoutDetails = WorkoutDetails> = {
   workoutId: string;
 };
 
-export type Moment = { now: number; workoutId: string; scoreAdaption: number };
+/** Which workout it is, and when it was done: to be said by those who may try again, or save it later */
+export type WorkoutIdentity = { workoutId?: string; createdAt?: number };
+
+export type Moment = { now: number; createdAt?: number; workoutId: string; scoreAdaption: number };
 
 export const duration = (ms: number) => new Date(ms);
 export const toThreeDecimals = (value: number) => Math.round(value * 1000) / 1000;
@@ -113,7 +116,7 @@ function endurancePoints(type: number, metres: number, climb: number) {
 /** For what the GPS screen recorded. */
 export function buildEnduranceWorkout(
   { type, name, time, distance, gainedAltitude: climb = 0, tracks }: TrackingData & { tracks: RunTracks },
-  { now, workoutId, scoreAdaption }: Moment,
+  { now, createdAt = now, workoutId, scoreAdaption }: Moment,
 ): BuiltWorkout<EnduranceDetails> {
   const metres = distance.total;
   const splits = (times: TimeSplit[], unit: number): WorkoutSplit[] =>
@@ -137,7 +140,7 @@ export function buildEnduranceWorkout(
       km: toThreeDecimals(metres / 1000),
       gainedAltitude: climb,
       timestamp: now,
-      createdAt: now,
+      createdAt,
       time: duration(time.total * 1000),
       scoreAdaption,
       type,
@@ -150,7 +153,7 @@ export function buildEnduranceWorkout(
 /** For a yoga class, which counts whole, and a mindfulness exercise, which counts for as long as it was listened to. */
 export function buildYogaWorkout(
   { type, name, workout, completeTime }: YogaInput,
-  { now, workoutId, scoreAdaption }: Moment,
+  { now, createdAt = now, workoutId, scoreAdaption }: Moment,
 ): BuiltWorkout {
   const seconds = { [WorkoutTypes.YOGA_CLASS]: workout.duration ?? 0, [WorkoutTypes.MINDFULNESS]: completeTime }[type];
   return {
@@ -162,7 +165,7 @@ export function buildYogaWorkout(
       km: 0,
       gainedAltitude: 0,
       timestamp: now,
-      createdAt: now,
+      createdAt,
       time: duration((seconds ?? 0) * 1000),
       scoreAdaption,
       type,
@@ -175,7 +178,7 @@ export function buildYogaWorkout(
 /** For a guided bodyweight workout. */
 export function buildBodyWeightWorkout(
   { type, workout, times, completeTime }: BodyWeightInput,
-  { now, workoutId, scoreAdaption }: Moment,
+  { now, createdAt = now, workoutId, scoreAdaption }: Moment,
 ): BuiltWorkout<{ exercises: DoneExercise[] }> {
   const exercises = workout.exercises.flatMap((step, index): DoneExercise[] => {
     if (step.type === ExerciseKind.PAUSE) return [];
@@ -194,7 +197,7 @@ export function buildBodyWeightWorkout(
       km: 0,
       gainedAltitude: 0,
       timestamp: now,
-      createdAt: now,
+      createdAt,
       time: duration(completeTime),
       scoreAdaption,
       type,

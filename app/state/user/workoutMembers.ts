@@ -12,6 +12,7 @@ import {
   buildYogaWorkout,
   get24hValues,
   type WorkoutDetails,
+  type WorkoutIdentity,
 } from '../model/workouts';
 import type { Services } from '../services';
 import type { TeamContextValue } from '../TeamContextValue';
@@ -33,9 +34,11 @@ export function workoutMembers(
   getTeam: () => TeamContextValue,
   record: UserRecordMembers,
 ): WorkoutMembers {
-  const moment = (scoreAdaption: number) => ({
+  const newWorkoutId = () => database.generateKey(`users/${member.uid}/workouts`);
+  const moment = (scoreAdaption: number, { workoutId = newWorkoutId(), createdAt }: WorkoutIdentity = {}) => ({
     now: now(),
-    workoutId: database.generateKey(`users/${member.uid}/workouts`),
+    createdAt,
+    workoutId,
     scoreAdaption,
   });
 
@@ -52,10 +55,14 @@ export function workoutMembers(
   }
 
   const members: WorkoutMembers = {
-    buildEnduranceWorkout: (recording, scoreAdaption) => buildEnduranceWorkout(recording, moment(scoreAdaption)),
-    buildYogaWorkout: (input, scoreAdaption) => buildYogaWorkout(input, moment(scoreAdaption)),
-    buildBodyWeightWorkout: (input, scoreAdaption) => buildBodyWeightWorkout(input, moment(scoreAdaption)),
-    buildDoneOwnWorkout: (candidate, scoreAdaption) => buildDoneOwnWorkout(candidate, moment(scoreAdaption)),
+    buildEnduranceWorkout: (recording, scoreAdaption, known) =>
+      buildEnduranceWorkout(recording, moment(scoreAdaption, known)),
+    buildYogaWorkout: (input, scoreAdaption, known) => buildYogaWorkout(input, moment(scoreAdaption, known)),
+    buildBodyWeightWorkout: (input, scoreAdaption, known) =>
+      buildBodyWeightWorkout(input, moment(scoreAdaption, known)),
+    buildDoneOwnWorkout: (candidate, scoreAdaption, known) =>
+      buildDoneOwnWorkout(candidate, moment(scoreAdaption, known)),
+    newWorkoutId,
     get24hValues: (time) => get24hValues(workouts.between(time - DAY_MS, time + DAY_MS), time),
 
     async saveBuiltWorkout({ details, newWorkout, workoutId }, isUpdate = false, existing) {

@@ -64,6 +64,7 @@ class TrainingScreen extends PromiseComponent<Props, State> {
     {
       coach: new VoiceCoach(this.props.userState.settings.language.startsWith('de') ? 'de' : 'en'),
       interrupted: new InterruptedTraining(this.props.userState.getCurrentUser().Id),
+      newWorkoutId: this.props.userState.newWorkoutId,
       build: this.props.userState.buildBodyWeightWorkout,
       save: (built) => saveWorkout(this.props.userState, built),
       show: (state) => this.setState(state),
