@@ -89,8 +89,8 @@ async function live(name: string, seed: number, isMuddle: boolean) {
       const run = 10 + done.size;
       if (done.has(run)) return;
       if (roll() > 0.5) tell(pick(['GARMIN', 'APPLE_HEALTH']), run);
-      const built = user.buildEnduranceWorkout({ ...recordedRun, time: { ...recordedRun.time, total: 3300 } }, 0);
-      await user.saveBuiltWorkout({ ...built, newWorkout: { ...built.newWorkout, createdAt: endOf(run) } });
+      const recorded = { ...recordedRun, time: { ...recordedRun.time, total: 3300 } };
+      await user.saveBuiltWorkout(user.buildEnduranceWorkout(recorded, 0, { createdAt: endOf(run) }));
       tell(pick(['GARMIN', 'APPLE_HEALTH']), run);
       await synchronize();
     },
