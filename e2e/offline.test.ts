@@ -39,7 +39,7 @@ test('what is done without a network shows at once, and goes up by itself', asyn
   expect(stage.strangers).toEqual([]);
 });
 
-test('what one has built is still there when the connection has died without a word', async () => {
+test('on a connection that has died without a word people learn so, and what one has built is still there', async () => {
   const page = await stage.openPhone();
   let isDead = false;
   await page.context().routeWebSocket(/./, (phone) => {
@@ -50,8 +50,11 @@ test('what one has built is still there when the connection has died without a w
   await page.context().clock.install();
   await page.reload();
   await register(page, 'quinn@mail.example', 'secret1');
-  await page.getByRole('tab', { name: 'More' }).click();
-  await page.getByRole('button', { name: 'Create your own workouts' }).click();
+  const openList = async () => {
+    await page.getByRole('tab', { name: 'More' }).click();
+    await page.getByRole('button', { name: 'Create your own workouts' }).click();
+  };
+  await openList();
   await button(page, 'Create workout').click();
   await field(page, 'My workout').fill('Morning');
   await button(page, 'Next').click();
@@ -61,14 +64,27 @@ test('what one has built is still there when the connection has died without a w
   await button(page, 'Save').click();
   await page.getByText('Jumping Jacks').waitFor();
 
+  const learnsSo = async () => {
+    while (!(await page.getByText('Please check your internet connection.').count())) await page.clock.runFor(2000);
+    await button(page, 'Ok').click();
+  };
   isDead = true;
   await button(page, 'Save').click();
-  await page.getByRole('status').waitFor();
-  await page.clock.runFor(31_000);
-  await button(page.getByRole('dialog'), 'Ok').click();
+  await learnsSo();
   isDead = false;
   await page.getByText('Jumping Jacks').waitFor();
   await button(page, 'Save').click();
-  await page.getByRole('button', { name: /Morning.*Creator: quinn/ }).waitFor();
+  const workout = page.getByRole('button', { name: /Morning.*Creator: quinn/ });
+  await workout.waitFor();
+
+  await page.reload();
+  await openList();
+  await workout.waitFor();
+  isDead = true;
+  await workout.click();
+  await learnsSo();
+  await button(page, 'Back').click();
+  await openList();
+  await learnsSo();
   expect(stage.errors).toEqual([]);
 });

@@ -74,6 +74,9 @@ export async function startTestBackend() {
       backend.process.kill('SIGKILL');
       await once(backend.process, 'exit');
     },
+    /** It no longer answers, and the connections of the phones stay as they are. */
+    fallSilent: () => backend.process.kill('SIGSTOP'),
+    speakAgain: () => backend.process.kill('SIGCONT'),
     async reconnect() {
       backend = await launch(backend.port, dataFolder);
       if (!admin) return;

@@ -10,7 +10,6 @@ import { ErrorModel } from './ErrorModel';
 import type { Account } from './FirebaseConnector';
 import { FirebaseDatabaseService } from './FirebaseDatabaseService';
 import { codeOf } from './firebaseErrors';
-import { patiently } from './patiently';
 
 const { LOGIN_PROVIDERS } = SharedConstants;
 const { FACEBOOK } = ErrorConstants;
@@ -72,6 +71,6 @@ export class AuthServiceWithThirdParty extends AuthService {
   private async signInWith(given: AuthCredential, providerName: string): Promise<ProviderSignInResult> {
     const credential = given.toJSON() as SignInCredential;
     const user = await this.firebaseConnector.signInWithThirdParty(credential, providerName);
-    return { user, credential, register: !(await patiently(this.database.hasUserData(user.uid))) };
+    return { user, credential, register: !(await this.database.hasUserData(user.uid)) };
   }
 }

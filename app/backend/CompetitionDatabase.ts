@@ -198,7 +198,7 @@ export class CompetitionDatabase {
 
   /** Reads once; `step` names it in crash reports. */
   protected fetch<Value>(step: string, path: string, ...constraints: QueryConstraint[]) {
-    return this.connector.attempt(step, () => this.connector.read<Value>(path, ...constraints));
+    return this.connector.attempt(step, () => this.connector.read<Value>(path, constraints));
   }
 
   /** Whose code it is */

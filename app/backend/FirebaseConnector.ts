@@ -235,8 +235,8 @@ export class FirebaseConnector {
   }
 
   /** The current value, or null; with `constraints` those children that they let through. */
-  async read<Value>(path: string, ...constraints: QueryConstraint[]): Promise<Value | null> {
-    const found = await this.whileConnected(() => get(query(this.at(path), ...constraints)));
+  async read<Value>(path: string, constraints: QueryConstraint[] = [], patienceMs?: number): Promise<Value | null> {
+    const found = await this.whileConnected(() => get(query(this.at(path), ...constraints)), patienceMs);
     return found.val();
   }
 
@@ -359,8 +359,8 @@ export class FirebaseConnector {
     return !!token;
   }
 
-  private whileConnected<Result>(work: () => Promise<Result>) {
-    return whileConnected(this.device.connection.database, work);
+  private whileConnected<Result>(work: () => Promise<Result>, patienceMs?: number) {
+    return whileConnected(this.device.connection.database, work, patienceMs);
   }
 
   private get auth() {

@@ -31,6 +31,8 @@ const EXCLUDE_PAUSE_MS = 200;
 /** So far back people can read in a chat. */
 export const MESSAGES_SHOWN = 200;
 const GARMIN_MS = 14 * DAY_MS;
+/** The workouts of years, on a slow network */
+const WHOLE_TEAM_MS = 120_000;
 
 type Links = Record<string, OwnWorkoutLink>;
 type StoredUser = Omit<UserRecord, 'ownWorkouts'> & { ownWorkouts?: Links };
@@ -166,7 +168,8 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   async getTeamComplete(teamId: string): Promise<TeamRecord | null> {
-    const team = await this.fetch<TeamRecord>('get_team_complete', `teams/${teamId}`);
+    const read = () => this.connector.read<TeamRecord>(`teams/${teamId}`, [], WHOLE_TEAM_MS);
+    const team = await this.connector.attempt('get_team_complete', read);
     if (!team) return null;
     const { members, workouts, sharedWorkouts } = team;
     return {
@@ -338,7 +341,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   getGarminWorkouts(uid: string) {
-    return this.connector.read<Record<string, GarminActivity>>(`garmin/activities/${uid}`, ...recentActivities());
+    return this.connector.read<Record<string, GarminActivity>>(`garmin/activities/${uid}`, recentActivities());
   }
 
   setGarminWorkoutsHandler(uid: string, show: (activities: Record<string, GarminActivity> | null) => void) {
@@ -350,7 +353,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
   }
 
   getGarminSteps(uid: string) {
-    return this.connector.read<Record<string, GarminDay>>(`garmin/dailiesV2/${uid}`, ...recentDays());
+    return this.connector.read<Record<string, GarminDay>>(`garmin/dailiesV2/${uid}`, recentDays());
   }
 
   setGarminStepsHandler(uid: string, show: (days: Record<string, GarminDay> | null) => void) {

@@ -20,6 +20,11 @@ const fail = (error: unknown) => () => Promise.reject(error);
 const fates = {
   'is lost': fail(noConnection()),
   'arrives, but not its answer': (send: Send) => send().then(fail(noConnection())),
+  // As on a connection that was silent for too long
+  'is still on its way': (send: Send) => {
+    send().catch(() => {});
+    return Promise.reject(noConnection());
+  },
   // Then the client sends it once more by itself, unless it belongs to a transaction.
   'breaks the connection': (send: Send, isTransaction: boolean) =>
     send().then(isTransaction ? fail(new Error('disconnect')) : send),

@@ -6,7 +6,6 @@ import { AuthService } from '../../backend/AuthService';
 import { ErrorConstants } from '../../backend/ErrorConstants';
 import { codeOf, messageOf } from '../../backend/firebaseErrors';
 import { isConnectionFailure } from '../../backend/noConnection';
-import { patiently } from '../../backend/patiently';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
@@ -113,7 +112,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     Logger.logEvent('user_settings_saved');
     try {
       const profile = { name: userName, ...storedGender(gender), socialMedia, focus };
-      await patiently(userState.updateUserToDatabase(profile));
+      await userState.updateUserToDatabase(profile);
       if (await this.changeSignIn()) this.goBack();
     } catch (error) {
       await this.showFailure(error);

@@ -2,7 +2,6 @@ import type { ComponentType } from 'react';
 import type { UserRecord } from '../../../common/records';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { isConnectionFailure } from '../../backend/noConnection';
-import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
@@ -73,7 +72,7 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
       const { userState } = this.props;
       try {
         // They may have gone on with another phone, before they finished here.
-        await patiently(userState.getAndSaveFirebaseUser());
+        await userState.getAndSaveFirebaseUser();
         const user = userState.getCurrentUser();
         const score = startingScores[fitness];
         const profile = {
@@ -82,7 +81,7 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
           ...(gender !== genderOf(this.user) && storedGender(gender)),
         };
         const scores = { fitnessScore: score, initialFitnessScore: score, lastScoreAdaption: Date.now() };
-        await patiently(userState.updateUserToDatabase(profile, user.points ? undefined : scores));
+        await userState.updateUserToDatabase(profile, user.points ? undefined : scores);
         await openProfile.end();
         await this.stored.setReleaseInfoPopupVersion(this.user.Id, SharedConstants.RELEASE_INFO_POPUP_VERSION);
       } catch (error) {

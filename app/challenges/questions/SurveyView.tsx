@@ -1,7 +1,6 @@
 import type { SurveyDefinition } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { CompetitionService } from '../../backend/CompetitionService';
-import { patiently } from '../../backend/patiently';
 import { SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { network } from '../../platform/network';
@@ -50,7 +49,7 @@ async function send({ competitionId, survey }: Params, userId: string, answers: 
     ]);
     return false;
   }
-  await patiently(new CompetitionService().setSurveyResults(competitionId, survey.key, userId, answers));
+  await new CompetitionService().setSurveyResults(competitionId, survey.key, userId, answers);
   return true;
 }
 

@@ -1,7 +1,6 @@
 import { isMember } from '../../../common/isMember';
 import type { TeamData, TeamRecord } from '../../../common/records';
 import { isPermissionError } from '../../backend/firebaseErrors';
-import { patiently } from '../../backend/patiently';
 import { isSame } from '../../core/isSame';
 import { Logger } from '../../core/Logger';
 import { merge } from '../merge';
@@ -126,7 +125,7 @@ export function createTeamState({ database, files, functions, messages, stored }
 
     async setNewGoal(input, key, teamId) {
       newGoalKeys[teamId] ??= database.generateKey(`teams/${teamId}/goals`);
-      await patiently(storeGoal(input, key ?? newGoalKeys[teamId], teamId));
+      await storeGoal(input, key ?? newGoalKeys[teamId], teamId);
       delete newGoalKeys[teamId];
     },
     async excludeIncludeTeamWorkout(workout, exclude, teamId) {

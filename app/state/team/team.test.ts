@@ -172,30 +172,6 @@ test('a team and a goal that arrived although the connection was lost are not th
   expect(phone.team.goals(teamId)).toHaveLength(1);
 });
 
-test('a goal that arrives after its captain was told of no connection is not there twice after another try', async () => {
-  const { phone } = await newMember('Runa');
-  const teamId = await phone.user.addTeam('', 'Owls');
-  await phone.synchronize();
-  const { database } = phone.services;
-  const write = database.multiPathUpdate.bind(database);
-  let wakeUp = () => {};
-  const sleep = new Promise<void>((resolve) => {
-    wakeUp = resolve;
-  });
-  jest.spyOn(database, 'multiPathUpdate').mockImplementationOnce((changes) => sleep.then(() => write(changes)));
-  const set = () => phone.team.setNewGoal({ startTime: 1000, endTime: 2000 }, null, teamId);
-  jest.useFakeTimers();
-  const failure = set().catch((error) => error);
-  await jest.advanceTimersByTimeAsync(31_000);
-  jest.useRealTimers();
-  expect(await failure).toEqual(noConnection());
-  wakeUp();
-  while (!phone.team.goals(teamId).length) await new Promise((tick) => setTimeout(tick));
-  await set();
-  await phone.synchronize();
-  expect(phone.team.goals(teamId)).toHaveLength(1);
-});
-
 test('a workout that captain and owner both exclude is subtracted once', async () => {
   const { phone: captain } = await newMember('Finn');
   const { phone: owner } = await newMember('Gus');

@@ -98,7 +98,7 @@ export function ownWorkoutMembers(
     },
     async getWorkoutTemplates(type) {
       // The app may have started without a network for the first time.
-      if (!shown.get().state.workoutTemplatesByType) await members.syncAllWorkoutTemplates().catch(Logger.logError);
+      if (!shown.get().state.workoutTemplatesByType) await members.syncAllWorkoutTemplates();
       const templates: Partial<Record<string, OwnWorkoutLink[]>> = shown.get().state.workoutTemplatesByType ?? {};
       const links = templates[type];
       if (!links) Logger.logEvent(`failed_to_load_${type}_workouts`);

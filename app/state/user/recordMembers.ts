@@ -1,6 +1,5 @@
 import type { UserRecord } from '../../../common/records';
 import { SERVER_TIME } from '../../backend/FirebaseConnector';
-import { patiently } from '../../backend/patiently';
 import { isWaiting } from '../../backend/WorkoutQueue';
 import { underWhite } from '../../core/contrast';
 import { Logger } from '../../core/Logger';
@@ -84,7 +83,7 @@ export function recordMembers(
       const beginning = { ...user, Id: uid };
       await member.begin(beginning, { beginning });
       // Another phone may have gone further by now.
-      await patiently(member.loadFromBackend());
+      await member.loadFromBackend();
     },
     setLocalUser: (uid, loginProvider) =>
       member.begin({

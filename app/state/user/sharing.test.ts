@@ -133,7 +133,7 @@ test('ready-made workouts are there without a network, once the phone has them',
 
   await backend.disconnect();
   const phone = openApp(device);
-  expect(await namesIn(phone)).toEqual([]);
+  await expect(namesIn(phone)).rejects.toEqual(noConnection());
   await backend.reconnect();
   expect(await namesIn(phone)).toEqual(['Hop']);
   await backend.disconnect();

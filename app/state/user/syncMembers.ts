@@ -1,4 +1,3 @@
-import { patiently } from '../../backend/patiently';
 import { isWaiting } from '../../backend/WorkoutQueue';
 import { events, LISTENER_EVENTS } from '../../core/events';
 import { Logger } from '../../core/Logger';
@@ -79,7 +78,7 @@ export function syncMembers(
     async syncUser() {
       const isNew = member.uid === NOBODY || isUnknownYet(member.current);
       if (isNew) {
-        if (!(await patiently(member.loadFromBackend()))) return null;
+        if (!(await member.loadFromBackend())) return null;
         await workouts.load();
       }
       const hasWaited = (await workouts.queue()).length > 0;

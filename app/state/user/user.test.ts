@@ -1,7 +1,7 @@
 import { DAY_MS } from '../../../common/DAY_MS';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { startTestBackend } from '../../../local/testing';
-import { isConnectionFailure, noConnection } from '../../backend/noConnection';
+import { noConnection } from '../../backend/noConnection';
 import type { WorkoutCandidate } from '../model/workoutCandidates';
 import { SYNC_STATUS_STATES } from '../SyncStatusContextValue';
 import { openApp } from '../testPhone';
@@ -52,17 +52,6 @@ test('a registration that the network broke off is completed as soon as it is ba
   await again.signOut();
   await again.signIn('Bea');
   expect(again.user.state.user).toMatchObject({ name: 'Bea', points: 14, settings: { distanceFormat: 'kilometer' } });
-});
-
-test('who signs in on a connection that has died silently learns so', async () => {
-  const phone = newPhone();
-  await phone.user.setLocalUser('cara', 'Mail');
-  jest.spyOn(phone.services.database, 'getUserData').mockReturnValueOnce(new Promise(() => {}));
-  jest.useFakeTimers();
-  const failure = phone.user.syncUser().catch((error) => error);
-  await jest.advanceTimersByTimeAsync(31_000);
-  jest.useRealTimers();
-  expect(isConnectionFailure(await failure)).toBe(true);
 });
 
 test('a tablet still opens when its member has deleted the account on the phone', async () => {

@@ -1,6 +1,5 @@
 import type { UserRecord } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
-import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ColorPair } from '../../core/SharedConstants';
@@ -19,8 +18,6 @@ export type ComposerProps = WithUser & {
 export class Composer<Props> extends PromiseComponent<Props & WithUser & WithTeam, ComposerState> {
   state: ComposerState = { textInput: '', sendButtonDisabled: true };
   readonly color = this.props.userState.getColor();
-  /** The last try. It may succeed after the member was told that there is no connection. */
-  private attempt?: { text: string; isSent: Promise<boolean> };
 
   onChangeText = async (textInput: string) => {
     if (!isSending(this.state)) await this.promisedSetState({ textInput, sendButtonDisabled: !textInput });
@@ -30,16 +27,8 @@ export class Composer<Props> extends PromiseComponent<Props & WithUser & WithTea
   protected async send(failureName: string, save: (text: string, user: UserRecord) => Promise<boolean>) {
     const { textInput } = this.state;
     await this.promisedSetState({ sendButtonDisabled: true });
-    if (this.attempt?.text !== textInput) {
-      const isSent = save(textInput, this.props.userState.state.user);
-      this.attempt = { text: textInput, isSent };
-      const beginAnew = () => {
-        this.attempt = undefined;
-      };
-      isSent.then((isDone) => isDone || beginAnew(), beginAnew);
-    }
     try {
-      if (!(await patiently(this.attempt.isSent))) throw new Error(failureName);
+      if (!(await save(textInput, this.props.userState.state.user))) throw new Error(failureName);
     } catch (error) {
       Logger.logEvent(failureName, { error: messageOf(error) });
       await this.promisedSetState({ sendButtonDisabled: false });

@@ -1,42 +1,33 @@
-import { render } from '@testing-library/react';
-import type { TeamData } from '../../../common/records';
-import { isConnectionFailure } from '../../backend/noConnection';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { noConnection } from '../../backend/noConnection';
+import { setLocale } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { Published } from '../../state/Published';
 import { TeamContext, type TeamContextValue } from '../../state/TeamContext';
 import { UserContext, type UserContextValue } from '../../state/UserContext';
 import { createDefaultUser } from '../../state/user/defaultUser';
-import { type NewPostProps, withNewPostHoc } from './withNewPostHoc';
+import { SystemAlert } from '../../ui/SystemAlert';
+import { NewPost } from './NewPost';
 
-test('who sends on a connection that has died learns so, and sends once with the next try', async () => {
-  let sheet = {} as NewPostProps;
-  const Sheet = withNewPostHoc((props) => {
-    sheet = props;
-    return null;
-  });
-  const answers: ((isSent: boolean) => void)[] = [];
+beforeAll(() => setLocale('en-US'));
+
+test('a post that could not be sent stays', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const sendChatMessage = jest.fn().mockRejectedValueOnce(noConnection());
   const user = { state: { user: createDefaultUser(0) }, getColor: () => ({}) } as unknown as UserContextValue;
-  const team = {
-    sendChatMessage: () => new Promise((answer) => answers.push(answer)),
-  } as unknown as TeamContextValue;
+  const navigation = { state: { params: { teamData: { name: 'Owls' } } } };
   render(
     <UserContext value={new Published(user)}>
-      <TeamContext value={new Published(team)}>
-        <Sheet {...({} as ScreenProps<'NewPost'>)} />
+      <TeamContext value={new Published({ sendChatMessage } as unknown as TeamContextValue)}>
+        <NewPost {...({ navigation } as unknown as ScreenProps<'NewPost'>)} />
       </TeamContext>
     </UserContext>,
   );
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  await sheet.hocOnChangeText('Lake at six?');
-
-  jest.useFakeTimers();
-  const failure = sheet.hocSendPost({} as TeamData).catch((error) => error);
-  await jest.advanceTimersByTimeAsync(31_000);
-  expect(isConnectionFailure(await failure)).toBe(true);
-  expect(sheet.hocState).toEqual({ textInput: 'Lake at six?', sendButtonDisabled: false });
-
-  answers[0](true);
-  await sheet.hocSendPost({} as TeamData);
-  expect([answers.length, sheet.hocState.textInput]).toEqual([1, '']);
-  jest.useRealTimers();
+  const text = 'Lake at six?';
+  const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
+  fireEvent.change(screen.getByRole('textbox'), { target: { value: text } });
+  const told = jest.spyOn(SystemAlert, 'alert').mockImplementation();
+  await press('Send');
+  await waitFor(() => expect(told.mock.lastCall?.[0]).toBe('No connection'));
+  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe(text);
 });

@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react';
-import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { ProfanityList } from '../../core/ProfanityList';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -57,7 +56,7 @@ export function withCreateTeamHoc(Screen: ComponentType<CreateTeamProps>) {
         return false;
       }
       try {
-        await patiently(this.found(teamName));
+        await this.found(teamName);
       } catch (error) {
         Logger.logError(error);
         const { title, text } = describeFailure(error);

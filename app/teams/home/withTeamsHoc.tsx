@@ -1,6 +1,5 @@
 import type { ComponentType } from 'react';
 import { AsyncStorageService } from '../../backend/AsyncStorageService';
-import { patiently } from '../../backend/patiently';
 import { events } from '../../core/events';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -185,7 +184,7 @@ export function withTeamsHoc(Screen: ComponentType<TeamsProps>) {
     async whileLoading(work: () => Promise<unknown>) {
       this.props.syncStatus.setLoading(true);
       try {
-        await patiently(work());
+        await work();
       } catch (error) {
         tellFailure(error);
       } finally {

@@ -1,7 +1,6 @@
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CHALLENGE_CODE_LENGTH, CODE_LENGTH } from '../../../common/codes';
 import { FirebaseDatabaseService } from '../../backend/FirebaseDatabaseService';
-import { patiently } from '../../backend/patiently';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PlatformConstants } from '../../core/PlatformConstants';
@@ -45,9 +44,7 @@ class TeamsJoinScreen extends PromiseComponent<TeamsJoinProps> {
     Logger.logEvent('challenge_code_given');
     const shortIdentifier = hocState.code.slice(-CODE_LENGTH);
     try {
-      const found = await patiently(
-        new FirebaseDatabaseService().retrieveCompetitionByShortIdentifier(shortIdentifier),
-      );
+      const found = await new FirebaseDatabaseService().retrieveCompetitionByShortIdentifier(shortIdentifier);
       if (!found) return hocSetErrorMessage(translate('INVALID_COMPETITION_CODE'));
       const isOver = found.competitionData && found.competitionData.endTime < Date.now();
       await hocSetErrorMessage(isOver ? translate('COMPETITION_JOIN_OVER_ERROR_DESC') : '');

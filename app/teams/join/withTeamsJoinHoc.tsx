@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import { Keyboard } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
-import { patiently } from '../../backend/patiently';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import { translate } from '../../core/translation';
@@ -77,7 +76,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       await this.promisedSetState({ loading: true });
       const { userState } = this.props;
       try {
-        const team = await patiently(userState.retrieveTeamByShortIdentifier(this.state.code));
+        const team = await userState.retrieveTeamByShortIdentifier(this.state.code);
         if (!team) throw new Error('No team has this code');
         const { Id: teamId, name: teamName } = team;
         if (userState.getTeamIds().includes(teamId)) {
@@ -100,7 +99,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       const { teamId, teamName } = this.state;
       Logger.logEvent('join_team_clicked');
       try {
-        const status = await patiently(this.props.userState.checkAndAddTeam(teamId, teamName));
+        const status = await this.props.userState.checkAndAddTeam(teamId, teamName);
         if (status === ADD_TEAM_STATUS.ADDED) return await this.showPopUp(JOINED_TEAM);
         return await this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);
       } catch (error) {

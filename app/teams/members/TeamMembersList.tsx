@@ -1,7 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { TeamMember } from '../../../common/records';
 import { messageOf } from '../../backend/firebaseErrors';
-import { patiently } from '../../backend/patiently';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -57,7 +56,7 @@ class TeamMembersListScreen extends PromiseComponent<Props, State> {
     Logger.logEvent('remove_user_from_team', { teamId, userId });
     await this.promisedSetState({ typeOfPopUp: NOT_TO_SHOW, loading: true });
     try {
-      await patiently(userState.leaveTeam(teamId, userId));
+      await userState.leaveTeam(teamId, userId);
     } catch (failure) {
       Logger.logEvent('error_removing_user_from_team', { error: messageOf(failure) });
       return this.promisedSetState({ failure, loading: false, typeOfPopUp: REMOVE_USER_FROM_TEAM_ERROR });

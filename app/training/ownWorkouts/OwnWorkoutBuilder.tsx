@@ -1,5 +1,4 @@
 import type { ExerciseStep, OwnWorkoutTemplate } from '../../../common/records';
-import { patiently } from '../../backend/patiently';
 import { colors } from '../../core/colors';
 import { isSame } from '../../core/isSame';
 import { Logger } from '../../core/Logger';
@@ -159,7 +158,7 @@ class OwnWorkoutBuilderScreen extends PromiseComponent<Props, State> {
         this.existing,
         workoutName,
       );
-      await patiently(userState.saveOwnWorkout(this.existing));
+      await userState.saveOwnWorkout(this.existing);
     } catch (error) {
       tellFailure(error);
       return this.promisedSetState({ loading: false });

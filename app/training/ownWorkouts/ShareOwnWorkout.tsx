@@ -1,6 +1,5 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
-import { patiently } from '../../backend/patiently';
 import { colors } from '../../core/colors';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -80,7 +79,7 @@ class ShareOwnWorkoutScreen extends PromiseComponent<Props, State> {
     Logger.logEvent('own_workout_shared');
     await this.promisedSetState({ loadingState: 'sharing' });
     try {
-      await patiently(this.share(this.state.selectedTeams.map((index) => this.state.teams[index].Id)));
+      await this.share(this.state.selectedTeams.map((index) => this.state.teams[index].Id));
     } catch (error) {
       tellFailure(error);
       return this.promisedSetState({ loadingState: 'ready' });

@@ -11,6 +11,7 @@ import { type UserContextValue, withUseUser } from '../../state/UserContext';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { PictureList } from '../../ui/PictureList';
 import { Text } from '../../ui/Text';
+import { tellFailure } from '../../ui/tellFailure';
 import { nextSort, type Sort, sorted, sorts } from './sorts';
 import { TemplateWorkoutListElement } from './TemplateWorkoutListElement';
 
@@ -39,8 +40,7 @@ class TemplateWorkoutsScreen extends PromiseComponent<Props, State> {
     Logger.logEvent(`${this.getNavigationParams().type}_workouts_called`);
     const { isConnected } = await network.current();
     if (!isConnected) await this.promisedSetState({ isLoading: false, noConnection: true });
-    // The text in place of the list says that there is nothing to show.
-    await this.reloadWorkouts().catch(Logger.logError);
+    await this.reloadWorkouts().catch(isConnected ? tellFailure : Logger.logError);
     await this.promisedSetState({ isLoading: false });
   }
 
