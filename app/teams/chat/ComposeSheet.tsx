@@ -63,7 +63,7 @@ export function ComposeSheet(props: Props) {
 
   const [isLeaving, setLeaving] = useState(false);
   const close = () => {
-    if (textInput.length < LONG_TEXT) return goBack();
+    if (textInput.length < LONG_TEXT || isSending(hocState)) return goBack();
     Keyboard.dismiss();
     setLeaving(true);
   };
