@@ -32,10 +32,6 @@ export function messageFor(error: unknown): Message | undefined {
   return keys && { title: translate(keys[0]), text: translate(keys[1]) };
 }
 
-const UNKNOWN: Message = { title: 'Error', text: 'An error occured.' };
-
-export const describeFailure = (error: unknown) => messageFor(error) ?? UNKNOWN;
-
 const cancelled = {
   [APPLE]: ['ERROR_APPLE_LOGIN_CANCELLED_TITLE', 'ERROR_APPLE_LOGIN_CANCELLED_MESSAGE'],
   [GOOGLE]: ['ERROR_GOOGLE_LOGIN_CANCELLED_TITLE', 'ERROR_GOOGLE_LOGIN_CANCELLED_MESSAGE'],

@@ -16,8 +16,9 @@ import { type WithCompetition, withUseCompetition } from '../../state/Competitio
 import { type WithSyncStatus, withUseSyncStatus } from '../../state/SyncStatusContext';
 import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
+import { describeFailure } from '../../ui/describeFailure';
 import { SystemAlert } from '../../ui/SystemAlert';
-import { describeFailure, messageFor } from '../failures';
+import { messageFor } from '../failures';
 import { canSignIn, withoutBlanks } from '../mailAddress';
 import { newMember } from '../newMember';
 import { openProfile } from '../registration/openProfile';
@@ -275,7 +276,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
         await this.authService.resetPassword(resetMailAddress);
         await this.setPage(withLoginHocPAGE.LOGIN);
       } catch (error) {
-        const { title, text } = describeFailure(error);
+        const { title, text } = messageFor(error) ?? describeFailure(error);
         SystemAlert.alert(title, text);
       } finally {
         await this.setLoading(false);
@@ -295,8 +296,9 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     };
 
     private showFailure(error: unknown) {
-      if (!messageFor(error)) Logger.logEvent('unknown_mail_login_error', { error: messageOf(error) });
-      const { title, text } = describeFailure(error);
+      const known = messageFor(error);
+      if (!known) Logger.logEvent('unknown_mail_login_error', { error: messageOf(error) });
+      const { title, text } = known ?? { title: 'Error', text: 'An error occured.' };
       return this.showAndSetPopUpMessageType(true, title, text);
     }
 

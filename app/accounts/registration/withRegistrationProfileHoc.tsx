@@ -8,7 +8,7 @@ import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { describeFailure } from '../failures';
+import { describeFailure } from '../../ui/describeFailure';
 import { type Gender, genderOf, storedGender } from '../gender';
 import { openProfile } from './openProfile';
 

@@ -12,8 +12,7 @@ import { type WithUser, withUseUser } from '../../state/UserContext';
 import { Choices, ON_OFF } from '../../ui/Choices';
 import { PopUpScreen } from '../../ui/PopUpScreen';
 import { Section, SectionsScreen } from '../../ui/SectionsScreen';
-import { SystemAlert } from '../../ui/SystemAlert';
-import { describeFailure } from '../failures';
+import { tellFailure } from '../../ui/tellFailure';
 
 const { PUSH_DEFAULTS, PUSH_PREFS, PADDING } = SharedConstants;
 
@@ -60,9 +59,8 @@ class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifica
       const token = await pushMessages.token();
       if (token) await this.props.userState.setCloudMessagingToken(token);
     } catch (error) {
-      Logger.logError(error);
-      const { title, text } = describeFailure(error);
-      if (chosen === this.lastChosen) SystemAlert.alert(title, text);
+      if (chosen === this.lastChosen) tellFailure(error);
+      else Logger.logError(error);
     }
   }
 

@@ -5,8 +5,7 @@ import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
 import type { ScreenProps } from '../../navigation/routes';
 import { type WithUser, withUseUser } from '../../state/UserContext';
-import { SystemAlert } from '../../ui/SystemAlert';
-import { describeFailure } from '../failures';
+import { tellFailure } from '../../ui/tellFailure';
 
 const LOCK_SECONDS = 30;
 const CHECK_MS = 10_000;
@@ -23,12 +22,6 @@ export type MailVerificationProps = ScreenProps<'MailVerification'> &
     hocHandleResendPressed(): Promise<void>;
     hocCheckVerified(): Promise<void>;
   };
-
-function tellFailure(error: unknown) {
-  Logger.logError(error);
-  const { title, text } = describeFailure(error);
-  SystemAlert.alert(title, text);
-}
 
 /** Waits until the backend knows that the member's address is theirs. */
 export function withMailVerificationHoc(Screen: ComponentType<MailVerificationProps>) {
