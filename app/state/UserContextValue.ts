@@ -9,7 +9,6 @@ import type {
   PushPreferences,
   SyncType,
   TeamData,
-  TrainingFocus,
   UserRecord,
   UserSettings,
   WorkoutRecord,
@@ -34,10 +33,6 @@ export type Scores = {
 };
 
 export type WorkoutTemplatesByType = Record<'predefined' | 'challenge' | 'child', OwnWorkoutLink[]>;
-
-type UserProfile = Pick<UserRecord, 'name' | 'gender' | 'genderD' | 'socialMedia'> & { focus: TrainingFocus };
-
-type StartingScores = Pick<UserRecord, 'fitnessScore' | 'initialFitnessScore' | 'lastScoreAdaption'>;
 
 /** The signed-in member. What changes the record changes it on the device at once, and in the backend after that. */
 export type UserRecordMembers = {
@@ -73,7 +68,8 @@ export type UserRecordMembers = {
   setPushNotification(wanted: boolean): Promise<void>;
   setUserLoginProvider(loginProvider: LoginProvider): Promise<void>;
   setUserFeedbackStatus(answered: boolean): Promise<void>;
-  updateUserToDatabase(profile: UserProfile, startingScores?: StartingScores): Promise<void>;
+  /** Their team mates get a new name, too. Fails, and changes nothing, when the backend can't be reached. */
+  updateUserToDatabase(changes: Partial<UserRecord>): Promise<void>;
   setAndStoreEmailVerified(emailVerified?: boolean): void;
   /** Since they were in the app, and haven't confirmed the new address yet */
   hasChangedMail(): boolean;

@@ -77,7 +77,7 @@ const deeds: Record<string, (scene: Scene) => Promise<unknown>> = {
   'writes a comment': ({ phone, own, post }) =>
     phone.services.messages.saveCommentInFirebase(own, me(phone), post, 'Me!'),
   'deletes a post': ({ phone, own, post }) => phone.services.messages.deleteMessage(own, post),
-  'changes their name': ({ phone }) => phone.user.updateUserToDatabase({ ...me(phone), name: 'Anna Berg' }),
+  'changes their name': ({ phone }) => phone.user.updateUserToDatabase({ name: 'Anna Berg' }),
   async trains({ phone }) {
     await phone.train(5);
     await phone.synchronize();

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { LoginProvider, TrainingFocus } from '../../../common/records';
+import type { LoginProvider, UserRecord } from '../../../common/records';
 import { AsyncStorageService, type EncryptedUserData } from '../../backend/AsyncStorageService';
 import { AuthService } from '../../backend/AuthService';
 import { ErrorConstants } from '../../backend/ErrorConstants';
@@ -25,7 +25,7 @@ import { Section, SectionsScreen } from '../../ui/SectionsScreen';
 import { SystemAlert } from '../../ui/SystemAlert';
 import { Text } from '../../ui/Text';
 import { messageFor } from '../failures';
-import { type Gender, genderOf, storedGender } from '../gender';
+import { genderOf, storedGender } from '../gender';
 import { withoutBlanks } from '../mailAddress';
 import { PasswordField } from '../PasswordField';
 import { MarkedPicture } from './MarkedPicture';
@@ -51,10 +51,8 @@ const noPasswords = { oldPassword: '', newPassword: '', newPasswordCheck: '' };
 
 type Props = ScreenProps<'ChangeUserSetting'> & WithUser & WithSyncStatus & WithConnectionStatus;
 type State = SignInFields & {
-  userName: string;
-  gender: Gender;
-  focus: TrainingFocus;
-  socialMedia: boolean;
+  /** What the member has changed here, until it is saved */
+  changes: Partial<UserRecord>;
   /** Passwords are masked. */
   isPasswordHidden: boolean;
   loading: boolean;
@@ -74,10 +72,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   /** What the device signs the member in with */
   private stored: EncryptedUserData = {};
   state: State = {
-    userName: this.user.name,
-    gender: genderOf(this.user),
-    focus: this.user.focus,
-    socialMedia: this.user.socialMedia !== false,
+    changes: {},
     newEMailAddress: '',
     ...noPasswords,
     isPasswordHidden: true,
@@ -99,20 +94,24 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     this.stored = await new AsyncStorageService().loadEncryptedUserData();
   }
 
+  private get profile() {
+    return { ...this.user, ...this.state.changes };
+  }
+  private change = (changes: Partial<UserRecord>) =>
+    this.promisedSetState({ changes: { ...this.state.changes, ...changes } });
+
   // Saving
 
   saveSettingsPressed = async () => {
     const { connection, userState } = this.props;
-    const { userName, gender, socialMedia, focus } = this.state;
-    const problem = nameProblem(userName);
+    const problem = nameProblem(this.profile.name);
     if (problem) return this.showPopUp(translate(problem.title), translate(problem.text));
     if (!connection.isConnected) return this.showOffline();
 
     await this.setLoading(true);
     Logger.logEvent('user_settings_saved');
     try {
-      const profile = { name: userName, ...storedGender(gender), socialMedia, focus };
-      await userState.updateUserToDatabase(profile);
+      await userState.updateUserToDatabase(this.state.changes);
       if (await this.changeSignIn()) this.goBack();
     } catch (error) {
       await this.showFailure(error);
@@ -164,7 +163,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   // The end of the account
 
   askForDeletion = () =>
-    SystemAlert.askForName(this.state.userName, {
+    SystemAlert.askForName(this.profile.name, {
       title: translate('DELETE_ACCOUNT'),
       message: `\n${translate('DELETE_ACCOUNT_DIALOG_MSG')}\n \n${translate('DELETE_ACCOUNT_DIALOG_CONFIRM')}`,
       placeholder: translate('DELETE_ACCOUNT_DIALOG_TEXTINPUT_PLACEHOLDER'),
@@ -220,7 +219,8 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
 
   render() {
     const { color, user } = this;
-    const { userName, gender, socialMedia, focus, loading, pictureExists, pictureVersion, pictureStep } = this.state;
+    const { loading, pictureExists, pictureVersion, pictureStep } = this.state;
+    const { name, focus, socialMedia = true } = this.profile;
     return (
       <SectionsScreen
         title={translate('SETTINGS')}
@@ -265,8 +265,8 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
             placeholder={translate('USER NAME')}
             autoCapitalize="none"
             autoComplete="name"
-            value={userName}
-            onChangeText={(text) => this.promisedSetState({ userName: text })}
+            value={name}
+            onChangeText={(text) => this.change({ name: text })}
           />
         </Section>
 
@@ -274,25 +274,20 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
 
         <Choices
           choices={GENDERS}
-          value={gender}
+          value={genderOf(this.profile)}
           color={color}
-          choose={(value) => this.promisedSetState({ gender: value })}
+          choose={(value) => this.change(storedGender(value))}
         />
         <Section title={translate('SOCIAL_MEDIA_TITLE')} text={translate('SOCIAL_MEDIA_DESCRIPTION')}>
           <Choices
             choices={YES_NO}
             value={socialMedia}
             color={color}
-            choose={(value) => this.promisedSetState({ socialMedia: value })}
+            choose={(value) => this.change({ socialMedia: value })}
           />
         </Section>
         <Section title={translate('GOALS')} text={translate('GOALS_ERKLAERUNG')}>
-          <Choices
-            choices={FOCUSES}
-            value={focus}
-            color={color}
-            choose={(value) => this.promisedSetState({ focus: value })}
-          />
+          <Choices choices={FOCUSES} value={focus} color={color} choose={(value) => this.change({ focus: value })} />
         </Section>
         <Section title={translate('DELETE_ACCOUNT')} text={translate('DELETE_ACCOUNT_TEXT')}>
           <View style={styles.wholeWidth}>

@@ -52,7 +52,7 @@ test.each([
   await phone.register(name);
   const other = openApp(backend.newPhone());
   await other.signIn(name);
-  await other.user.updateUserToDatabase({ ...other.user.getCurrentUser(), name: 'Anna Berg', gender: 'f' });
+  await other.user.updateUserToDatabase({ name: 'Anna Berg', gender: 'f' });
   const teamId = await other.user.addTeam('', 'Early birds');
   if (minutes) await other.train(minutes);
   await other.synchronize();

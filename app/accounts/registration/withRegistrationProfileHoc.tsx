@@ -73,15 +73,13 @@ export function withRegistrationProfileHoc(Screen: ComponentType<RegistrationPro
       try {
         // They may have gone on with another phone, before they finished here.
         await userState.getAndSaveFirebaseUser();
-        const user = userState.getCurrentUser();
+        const hasBegun = userState.getCurrentUser().points > 0;
         const score = startingScores[fitness];
-        const profile = {
-          ...user,
+        await userState.updateUserToDatabase({
           ...(username !== this.user.name && { name: username }),
           ...(gender !== genderOf(this.user) && storedGender(gender)),
-        };
-        const scores = { fitnessScore: score, initialFitnessScore: score, lastScoreAdaption: Date.now() };
-        await userState.updateUserToDatabase(profile, user.points ? undefined : scores);
+          ...(!hasBegun && { fitnessScore: score, initialFitnessScore: score, lastScoreAdaption: Date.now() }),
+        });
         await openProfile.end();
         await this.stored.setReleaseInfoPopupVersion(this.user.Id, SharedConstants.RELEASE_INFO_POPUP_VERSION);
       } catch (error) {

@@ -126,20 +126,13 @@ export function recordMembers(
     setPushNotification: (pushNotification) => member.changeForSure({ pushNotification }),
     setUserLoginProvider: (loginProvider) => member.changeForSure({ loginProvider }),
     setUserFeedbackStatus: (feedbackStatus) => member.changeForSure({ feedbackStatus }),
-    async updateUserToDatabase(profile, startingScores) {
-      if (!member.uid) return;
-      const { name, gender, focus } = profile;
+    async updateUserToDatabase(changes) {
       const { uid, current, teamIds } = member;
+      if (!uid) return;
+      const { name = current.name } = changes;
       const inTeams = name === current.name ? [] : teamIds.map((id) => `teams/${id}/members/${uid}`);
       await member.changeInBackend(
-        {
-          name,
-          gender,
-          focus,
-          socialMedia: profile.socialMedia !== false,
-          ...('genderD' in profile && { genderD: profile.genderD || undefined }),
-          ...startingScores,
-        },
+        changes,
         Object.fromEntries(
           inTeams.flatMap((path) => [
             [`${path}/name`, name],

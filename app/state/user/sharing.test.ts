@@ -186,7 +186,7 @@ test('a phone that doesn’t know the latest of a team neither costs the captain
   expect([captain, tablet].map(({ user }) => user.isCoachOfATeam())).toEqual([true, true]);
 
   await captain.user.leaveTeam(teamId, idOf(member));
-  await member.user.updateUserToDatabase({ ...member.user.getCurrentUser(), name: 'Ivan' });
+  await member.user.updateUserToDatabase({ name: 'Ivan' });
   await captain.synchronize();
   expect(Object.keys(captain.team.members(teamId))).toEqual([idOf(captain)]);
 });
