@@ -12,8 +12,6 @@ type Change = Partial<UserRecord>;
  * count; the screens, the device and the backend follow, in this order.
  */
 export class MemberRecord {
-  /** Changes that the backend hasn't confirmed yet */
-  private readonly unconfirmed = new Set<Change>();
   /** For each record that is being read: what changed meanwhile, which it can't contain. */
   private readonly changedMeanwhile = new Set<Change>();
   private unsent: Unsent = {};
@@ -45,20 +43,9 @@ export class MemberRecord {
     await this.take({ ...this.record, ...change });
   }
 
-  /** `alsoWrite` goes to the backend in the same step. */
-  async changeEverywhere(change: Change, alsoWrite: Record<string, unknown> = {}) {
-    this.unconfirmed.add(change);
-    try {
-      await this.change(change);
-      if (this.uid === NOBODY || !this.session) return;
-      await this.services.database.multiPathUpdate({ ...inRecordOf(this.uid, change), ...alsoWrite });
-    } finally {
-      this.unconfirmed.delete(change);
-    }
-  }
-
-  /** For what the member waits for: the device has it once the backend does. */
+  /** For what the member waits for: the device has it once the backend does. `alsoWrite` goes there in the same step. */
   async changeInBackend(change: Change, alsoWrite: Record<string, unknown>) {
+    if (this.uid === NOBODY || !this.session) return;
     const isSameSession = this.watchSession();
     await this.services.database.multiPathUpdate({ ...inRecordOf(this.uid, change), ...alsoWrite });
     if (isSameSession()) await this.change(change);
@@ -120,7 +107,6 @@ export class MemberRecord {
   /** What is still on its way for this member may no longer be taken over. */
   end() {
     this.session = null;
-    this.unconfirmed.clear();
     this.unsent = {};
   }
 
@@ -160,7 +146,7 @@ export class MemberRecord {
   }
 
   private async read<Stored extends UserRecord>(load: () => Promise<Stored | null>) {
-    const changes: Change = Object.assign({}, ...this.unconfirmed);
+    const changes: Change = {};
     this.changedMeanwhile.add(changes);
     try {
       const record = await load();

@@ -153,7 +153,7 @@ export function membershipMembers(
       await hydrated.set(THIS_PHONE, phone);
       if (phone === earlier && current.phones?.[phone] === token) return;
       const path = `users/${uid}/data`;
-      await member.changeEverywhere(
+      await member.changeInBackend(
         {},
         {
           ...(earlier && { [`${path}/phones/${earlier}`]: null }),

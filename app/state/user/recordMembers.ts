@@ -34,7 +34,7 @@ export function recordMembers(
   const changeScore =
     (field: 'fitnessScore' | 'activityScore' | 'lastScoreAdaption') =>
     (value: number, remote = false) =>
-      remote ? member.changeEverywhere({ [field]: value }) : member.change({ [field]: value });
+      remote ? member.changeForSure({ [field]: value }) : member.change({ [field]: value });
 
   /** The backend's totals don't have what still waits here, and members see them beside their workouts. */
   async function withWaiting(record: UserRecord): Promise<UserRecord> {
@@ -128,7 +128,6 @@ export function recordMembers(
     setUserFeedbackStatus: (feedbackStatus) => member.changeForSure({ feedbackStatus }),
     async updateUserToDatabase(changes) {
       const { uid, current, teamIds } = member;
-      if (!uid) return;
       const { name = current.name } = changes;
       const inTeams = name === current.name ? [] : teamIds.map((id) => `teams/${id}/members/${uid}`);
       await member.changeInBackend(

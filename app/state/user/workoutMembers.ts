@@ -46,7 +46,7 @@ export function workoutMembers(
   async function storeScores({ fitnessScore, activityScore, now: lastScoreAdaption }: Scores) {
     const scores = { fitnessScore, activityScore, lastScoreAdaption };
     await member.change(scores);
-    if (await isOnline()) member.changeEverywhere(scores).catch(Logger.logError);
+    if (await isOnline()) member.changeForSure(scores).catch(Logger.logError);
   }
 
   async function enqueue(change: UnsyncedWorkoutEntry, files: UnsyncedDetailEntry | null) {
