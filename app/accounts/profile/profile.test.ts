@@ -22,7 +22,6 @@ const newPassword = { oldPassword: 'oldsecret', newPassword: 'abc', newPasswordC
 test.each([
   ['nothing', {}, {}],
   ['the password', newPassword, { password: 'abc' }],
-  ['only one of the new passwords', { ...newPassword, newPasswordCheck: '' }, {}],
   [
     'the case of the address',
     { oldPassword: 'oldsecret', newEMailAddress: 'Anna@mail.example' },
@@ -38,16 +37,17 @@ test.each([
   ['a device that knows no password', { newPassword: '' }, { mail: '' }, 'ERROR_OLD_PASSWORD_CHECK_MESSAGE'],
   [
     'another address without the password',
-    { oldPassword: '', newPassword: '' },
+    { oldPassword: '', newPassword: '', newPasswordCheck: '' },
     stored,
     'ERROR_PASSWORD_NEEDED_MESSAGE',
   ],
   [
     'another address with a wrong one',
-    { oldPassword: 'x', newPassword: '' },
+    { oldPassword: 'x', newPassword: '', newPasswordCheck: '' },
     stored,
     'ERROR_OLD_PASSWORD_CHECK_MESSAGE',
   ],
+  ['a new password that is typed once', { newPasswordCheck: '' }, stored, 'ERROR_PASSWORD_CHECK_MESSAGE'],
   ['two different new passwords', { newPasswordCheck: 'abd' }, stored, 'ERROR_PASSWORD_CHECK_MESSAGE'],
   ['an address that is none', { newEMailAddress: 'anna@' }, stored, 'ERROR_INVALID_EMAIL_MESSAGE'],
 ])('%s keeps everything as it was', (_what, fields, known, text) => {

@@ -35,7 +35,7 @@ const foreignMail = { ...invalidMail, text: 'ERROR_INVALID_INPUT_EMAIL_DESC_HLV'
 /** What a member wants to sign in with from now on. `stored` is what the device signs them in with. */
 export function signInChange(fields: SignInFields, stored: Stored, edition: Edition = env): SignInChange {
   const { newEMailAddress, oldPassword, newPassword, newPasswordCheck } = fields;
-  const changesPassword = !!newPassword && !!newPasswordCheck;
+  const changesPassword = !!newPassword || !!newPasswordCheck;
   const changesMail = !!newEMailAddress && newEMailAddress !== stored.mail;
   if (!changesPassword && !changesMail) return {};
 
