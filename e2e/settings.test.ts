@@ -91,8 +91,12 @@ test('with a new name, address and password a member logs out and in again, and 
   await button(page, 'Save').click();
 
   await row(page, 'Quentin B.').waitFor();
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(stage.origin);
+  await isHome(otherTab);
   await row(page, 'Change account').click();
   await button(page, 'Yes').click();
+  await button(otherTab, 'Start now').waitFor();
   await signIn(page, 'quentin@new.example', 'secret2');
   await isHome(page);
   await openMenu(page);

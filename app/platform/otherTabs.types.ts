@@ -1,0 +1,4 @@
+export type OtherTabs = {
+  /** They show what they have shown before, until they begin anew. */
+  beginAnew(): void;
+};
