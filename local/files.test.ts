@@ -86,12 +86,12 @@ test('nobody stores or removes what is not theirs, or sees where others ran', as
 
 test('a picture made for a challenge stands in its gallery while the file exists', async () => {
   const emma = await member('emma');
-  await set(at(emma.database, `users/${emma.uid}/data`), {
-    Id: emma.uid,
-    name: 'Emma',
-    teams: { t: { name: 'T', isCreator: false } },
+  await set(at(emma.database, `users/${emma.uid}/data`), { Id: emma.uid, name: 'Emma' });
+  await backend.seed({
+    [`users/${emma.uid}/data/teams/t/name`]: 'T',
+    [`teams/t/members/${emma.uid}/name`]: 'Emma',
+    'teams/t/competitions/c/endTime': 1,
   });
-  await backend.seed({ [`teams/t/members/${emma.uid}/name`]: 'Emma', 'teams/t/competitions/c/endTime': 1 });
   const picture = emma.file('workoutPictures/w4/details-w4.jpg');
   const customMetadata = { ownerId: emma.uid, workoutId: 'w4', competitionId: 'c', createdAt: '5' };
   const gallery = async () => (await get(at(emma.database, 'competitions/c/gallery'))).val();

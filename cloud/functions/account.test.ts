@@ -34,7 +34,7 @@ test('who deletes their account leaves nothing of their own, and their teams go 
   }
   await expect(signInWithEmailAndPassword(ben.auth, 'anna@pulsaro.example', 'secret')).rejects.toThrow();
   expect(await ben.read(`users/${anna.uid}/data/ownWorkouts`)).toBeNull();
-  expect(await ben.read('teams/alone')).toBeNull();
+  expect((await getDatabase().ref('teams/alone').get()).val()).toBeNull();
   const { data, members } = await ben.read('teams/owls');
   expect(data).toMatchObject({ overtakable: true, points: 10 });
   expect(data.creator).toBeUndefined();

@@ -157,7 +157,7 @@ test('a team is deleted by its captain, once all others have left', async () => 
   await getDatabase().ref('teams/ending/workouts').set(Object.fromEntries(excluded));
   await remove();
   await remove();
-  expect(await anna.read('teams/ending')).toBeNull();
+  expect((await getDatabase().ref('teams/ending').get()).val()).toBeNull();
   expect(await anna.read('teamShortIdentifiers/ENDING')).toBeNull();
   expect(await anna.read(`users/${anna.uid}/data/teams/ending`)).toBeNull();
 });

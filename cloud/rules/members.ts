@@ -20,6 +20,9 @@ import {
   text,
 } from './conditions';
 
+/** The database after the change, seen from the list of a member's teams */
+const newRoot = `newData${'.parent()'.repeat(5)}`;
+
 const choices = {
   $part: { '.validate': all(isKey('$part'), isNoLongText(100)), $color: only(isKey('$color'), isText(100)) },
 };
@@ -78,7 +81,8 @@ export const users = {
         '.validate': isRecord,
         $team: {
           '.write': all(isCaptain, '!newData.exists()'),
-          '.validate': all(isRecord, isKey('$team')),
+          // It may have ended since they entered its code.
+          '.validate': all(isRecord, `${newRoot}.child('teams/' + $team + '/data').exists()`),
           name: text(200),
           isCreator: flag,
           $other: nothing,
