@@ -105,12 +105,16 @@ export function membershipMembers(
     async checkAndAddTeam(teamId, name) {
       if (!(await isOnline())) throw noConnection();
       if (!(await database.doesTeamExist(teamId))) return ADD_TEAM_STATUS.NON_EXISTENT;
-      // They may have founded or joined it on another phone, or have lost the answer to a first try.
+      // This phone may not know yet that they were removed, or that they founded or joined it on another one, or it has lost
+      // the answer to a first try.
+      const isKnown = member.teamIds.includes(teamId);
       const { teams = {} } = (await database.getUserData(member.uid)) ?? {};
       if (teams[teamId]) {
         await takeSharedWorkouts(await database.getTeamSharedWorkouts(teamId).catch(unlessLost));
         await member.change({ teams });
-        return ADD_TEAM_STATUS.ADDED;
+        if (!isKnown) return ADD_TEAM_STATUS.ADDED;
+        Logger.logEvent('user_is_already_in_this_team', { teamId });
+        return ADD_TEAM_STATUS.ALREADY_IN_TEAM;
       }
       if (!(await functions.validateJoinTeam(teamId))) return ADD_TEAM_STATUS.MAX_MEMBERS;
       await members.addTeam(teamId, name);

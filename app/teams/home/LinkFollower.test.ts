@@ -35,7 +35,8 @@ async function arriveWith(teamName: string, wasShown: boolean, answer: 'Yes' | '
   });
   const store = new ApplicationStore();
   store.passParams = { teamData: { Id: teamId, name: teamName }, wasShown };
-  const home = { userState: phone.user, screenProps: { store }, navigation: { navigate() {} } };
+  const navigation = { navigate() {} };
+  const home = { userState: phone.user, screenProps: { store }, navigation, hocSetPopupWithTeamType() {} };
   await new LinkFollower(
     () => home as never,
     async () => {},
@@ -58,3 +59,8 @@ test.each([
     expect(Object.values(phone.user.getCurrentUser().teams ?? {}).map(({ name }) => name)).toEqual(teams);
   },
 );
+
+test('who is in the team already isn’t asked', async () => {
+  await phone.user.checkAndAddTeam(teamId, 'Owls');
+  expect(await arriveWith('Owls', false, 'No')).toEqual([]);
+});

@@ -62,12 +62,6 @@ export class LinkFollower {
       this.endHandOver();
       return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, { teamId, teamname: name });
     }
-    if (userState.getTeamIds().includes(teamId)) {
-      Logger.logEvent('user_is_already_in_this_team', { teamId });
-      this.endHandOver();
-      const teamname = userState.getCurrentUser().teams?.[teamId]?.name;
-      return hocSetPopupWithTeamType(ALREADY_IN_TEAM, { teamId, teamname });
-    }
 
     this.isJoining = true;
     let isUnanswered = false;
@@ -86,6 +80,9 @@ export class LinkFollower {
         navigation.navigate('TeamJoined', { teamname: team.teamname });
         this.endHandOver();
         return this.backToTeams();
+      case ADD_TEAM_STATUS.ALREADY_IN_TEAM:
+        this.endHandOver();
+        return hocSetPopupWithTeamType(ALREADY_IN_TEAM, team);
       case ADD_TEAM_STATUS.NON_EXISTENT:
         Logger.logEvent('deeplink_join_team_failed', { teamId });
         return hocSetPopupWithTeamType(BROKEN_TEAM_JOIN_LINK, team);
@@ -100,7 +97,8 @@ export class LinkFollower {
     const { userState } = this.home();
     const name = (await userState.retrieveTeam(teamId))?.name;
     if (!name) return { status: ADD_TEAM_STATUS.NON_EXISTENT };
-    if (name !== agreedName && !(await isWanted(name))) return this.endHandOver();
+    const isAgreed = name === agreedName || userState.getTeamIds().includes(teamId);
+    if (!isAgreed && !(await isWanted(name))) return this.endHandOver();
     return { status: await userState.checkAndAddTeam(teamId, name), name };
   }
 

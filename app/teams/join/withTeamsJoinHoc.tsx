@@ -79,11 +79,6 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
         const team = await userState.retrieveTeamByShortIdentifier(this.state.code);
         if (!team) throw new Error('No team has this code');
         const { Id: teamId, name: teamName } = team;
-        if (userState.getTeamIds().includes(teamId)) {
-          Logger.logEvent('user_is_already_in_this_team', { teamId });
-          await this.promisedSetState({ teamId, teamName, errorMessage: '' });
-          return this.showPopUp(ALREADY_IN_TEAM);
-        }
         if (!teamName) throw new Error('TeamId retrieved by ShortIdentifier, but no team data found');
         await this.promisedSetState({ teamId, teamName, errorMessage: '' });
         Logger.logEvent('team_found', { teamId });
@@ -101,6 +96,7 @@ export function withTeamsJoinHoc(Screen: ComponentType<TeamsJoinProps>) {
       try {
         const status = await this.props.userState.checkAndAddTeam(teamId, teamName);
         if (status === ADD_TEAM_STATUS.ADDED) return await this.showPopUp(JOINED_TEAM);
+        if (status === ADD_TEAM_STATUS.ALREADY_IN_TEAM) return await this.showPopUp(ALREADY_IN_TEAM);
         return await this.showPopUp(status === ADD_TEAM_STATUS.MAX_MEMBERS ? MAX_MEMBERS : TEAM_JOIN_ERROR);
       } catch (error) {
         Logger.logError(error);
