@@ -67,7 +67,7 @@ export const teams = {
         has('name', 'shortIdentifier'),
         "root.child('teamShortIdentifiers/' + newData.child('shortIdentifier').val()).val() === $team",
       ),
-      name: text(MAX_TEXTINPUTLENGTH_TEAMNAMES),
+      name: only(isText(MAX_TEXTINPUTLENGTH_TEAMNAMES), 'newData.val().matches(/[^ ]/)'),
       activeGoal: { '.write': isCaptain, '.validate': isRecord, ...goal },
       correctedBy: { '.write': all(isMember, isCorrection), '.validate': isText(200) },
       $sum: {

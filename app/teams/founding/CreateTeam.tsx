@@ -6,7 +6,7 @@ import { TeamSvg } from '../../ui/illustrations/TeamSvg';
 import { MessagePopUp } from '../../ui/MessagePopUp';
 import { NameForm } from '../../ui/NameForm';
 import { TitledPage } from '../../ui/TitledPage';
-import { type CreateTeamProps, MIN_NAME_LENGTH, withCreateTeamHoc } from './withCreateTeamHoc';
+import { type CreateTeamProps, isTeamName, withCreateTeamHoc } from './withCreateTeamHoc';
 
 class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
   save = async () => {
@@ -18,7 +18,7 @@ class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
   render() {
     const { hocState, hocSetTeamName, hocHidePopUp, navigation, userState } = this.props;
     const color = userState.getColor();
-    const isLongEnough = hocState.teamName.length >= MIN_NAME_LENGTH;
+    const isSound = isTeamName(hocState.teamName);
     return (
       <TitledPage color={color} title={translate('START_TEAM')} showBackIcon navigation={navigation}>
         <NameForm
@@ -27,7 +27,7 @@ class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
           question={translate('CHOOSE_NAME_FOR_YOUR_TEAM')}
           field={{
             icon: 'people',
-            iconColor: isLongEnough ? GOOD : '#aaaaaa',
+            iconColor: isSound ? GOOD : '#aaaaaa',
             placeholder: translate('MY_TEAM'),
             value: hocState.teamName,
             onChangeText: hocSetTeamName,
@@ -35,7 +35,7 @@ class CreateTeamScreen extends PromiseComponent<CreateTeamProps> {
           }}
           button={{
             text: translate('TO_SAVE'),
-            deactivated: !isLongEnough,
+            deactivated: !isSound,
             showLoadingIndicatorAfterPressing: true,
             buttonPressed: this.save,
           }}

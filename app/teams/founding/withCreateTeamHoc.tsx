@@ -9,7 +9,8 @@ import { type WithTeam, withUseTeam } from '../../state/TeamContext';
 import { type WithUser, withUseUser } from '../../state/UserContext';
 import { describeFailure } from '../../ui/describeFailure';
 
-export const MIN_NAME_LENGTH = 3;
+/** Blanks count, but nobody could see a name of nothing else. */
+export const isTeamName = (name: string) => name.length >= 3 && name.trim() !== '';
 
 type CreateTeamState = {
   teamName: string;
@@ -51,7 +52,7 @@ export function withCreateTeamHoc(Screen: ComponentType<CreateTeamProps>) {
         await this.tell(translate('CHOOSE_BAD_TEAM_NAME_TITLE'), translate('CHOOSE_BAD_TEAM_NAME_MESSAGE'));
         return false;
       }
-      if (teamName.length < MIN_NAME_LENGTH) {
+      if (!isTeamName(teamName)) {
         await this.tell(translate('ERROR_INVALID_ALL_INPUT'), translate('ERROR_INVALID_ALL_INPUT_DESC'));
         return false;
       }

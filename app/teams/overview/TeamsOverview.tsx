@@ -114,7 +114,7 @@ class TeamsOverviewScreen extends PromiseComponent<TeamsOverviewScreenProps, Sta
         { text: translate('ABORT'), style: 'cancel' },
         {
           text: translate('CONFIRM'),
-          isEnabled: (newName) => newName !== '' && newName !== name,
+          isEnabled: (newName) => newName.trim() !== '' && newName !== name,
           onPress: (newName) => this.props.renameTeam(Id, newName),
         },
       ],
