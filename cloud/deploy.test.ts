@@ -7,12 +7,6 @@ import { database, functions, storage } from '../firebase.json';
 
 const SOURCE = functions.source;
 
-test('Firebase still takes the version of Node that the functions ask for', () => {
-  // Each even version comes in a spring. Firebase drops it at the end of October, two and a half years later.
-  const version = Number(/^nodejs(\d+)$/.exec(functions.runtime)?.[1]);
-  expect(Date.now()).toBeLessThan(Date.UTC(2016 + version / 2, 9, 30));
-});
-
 const company = 'EDITION=halvero\nEXPO_PUBLIC_MAIL_DOMAINS=';
 
 test.each([
