@@ -111,6 +111,23 @@ test('a team that was joined a moment ago brings its challenges along', async ()
   expect(phone.competition.state.activeCompetitionId).toBe('spring');
 });
 
+test('who ends the team of one challenge sees the other one that they take part in', async () => {
+  const phone = openApp(backend.newPhone());
+  await phone.register('Ida');
+  const [first, second] = [await phone.user.addTeam('', 'Early birds'), await phone.user.addTeam('', 'Night owls')];
+  await backend.seed({
+    [`teams/${first}/competitions/spring`]: competition({ endTime: Date.now() + 2 * HOUR_MS }),
+    [`teams/${second}/competitions/stairs`]: competition({ endTime: Date.now() + HOUR_MS }),
+  });
+  await phone.competition.reloadChallenges();
+  expect(phone.competition.state.activeCompetitionId).toBe('spring');
+
+  await phone.user.deleteTeam(first);
+  await phone.user.removeTeam(first);
+  await phone.competition.reloadChallenges();
+  expect(phone.competition.state.activeCompetitionId).toBe('stairs');
+});
+
 test('without a network the challenges are those that the device knows, and their questions wait', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const phone = openApp(backend.newPhone());
