@@ -22,8 +22,8 @@ import type { Device } from '../app/backend/device';
 import type { Files } from '../app/platform/files.types';
 import type { Storage } from '../app/platform/storage.types';
 
-// Expo replaces it by one that needs a phone, and browsers in tests have none.
-globalThis.fetch = runInThisContext('fetch');
+// Expo replaces it by one that needs a phone, and browsers in tests have none. It can only be ended by a signal of its own kind.
+Object.assign(globalThis, runInThisContext('({ fetch, AbortController })'));
 // Tests of refusals would fill the page with what the client thinks of them.
 setLogLevel('silent');
 
