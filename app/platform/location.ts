@@ -118,11 +118,6 @@ export const location: LocationRecorder = {
   clearStored: () => log.clear(),
   resetOdometer: () => log.resetOdometer(),
 
-  async current() {
-    await Location.requestForegroundPermissionsAsync();
-    return { ...toFix(await Location.getCurrentPositionAsync()), odometer: 0 };
-  },
-
   authorization,
   onFix(listener) {
     listeners.add(listener);

@@ -46,8 +46,6 @@ export type LocationRecorder = {
   stored(after?: number): Promise<Fix[]>;
   clearStored(): Promise<void>;
   resetOdometer(): Promise<void>;
-  /** Where the device is now. */
-  current(): Promise<Fix>;
   authorization(): Promise<LocationAuthorization>;
   /** Both return the function that ends the subscription. */
   onFix(listener: (fix: Fix) => void): () => void;

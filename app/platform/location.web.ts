@@ -90,15 +90,6 @@ export const location: LocationRecorder = {
   clearStored: () => log.clear(),
   resetOdometer: () => log.resetOdometer(),
 
-  current: () =>
-    new Promise((resolve, reject) => {
-      const done = (position: GeolocationPosition) => resolve({ ...toFix(position), odometer: 0 });
-      const fail = (error: GeolocationPositionError) =>
-        reject(error.code === error.PERMISSION_DENIED ? refused() : new Error(error.message));
-      // Beside a running watch browsers have no new position to give, only the last one.
-      navigator.geolocation.getCurrentPosition(done, fail, { ...EXACT, maximumAge: 60_000 });
-    }),
-
   authorization,
   onFix(listener) {
     listeners.add(listener);
