@@ -25,7 +25,7 @@ export type LocationTexts = {
   /** Shown by Android while the app records in the background. */
   notificationTitle: string;
   notificationText: string;
-  /** Shown before Android is asked for the location at all times, as its own page explains nothing. */
+  /** Shown before Android asks for the location, as its own questions explain nothing. */
   backgroundExplanation: { title: string; message: string; allow: string; cancel: string };
 };
 
