@@ -74,7 +74,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
         notificationText: translate('RUN_IN_PROGRESS'),
         backgroundExplanation: {
           title: translate('LOCATION_SERVICE_NOT_ENABLED_TITLE'),
-          message: translate('LOCATION_SERVICE_NOT_ENABLED_ANDROID_DESC'),
+          // Google's store wants the first sentence in these words.
+          message: `${translate('LOCATION_IN_BACKGROUND_DESC')}\n\n${translate('LOCATION_SERVICE_NOT_ENABLED_ANDROID_DESC')}`,
           allow: translate('LOCATION_SERVICE_CHANGE'),
           cancel: translate('LOCATION_SERVICE_CANCEL'),
         },
