@@ -40,6 +40,7 @@ test('three people of two teams follow a challenge while one of them runs, and t
     },
     [`users/${uid}/data/teams/solo`]: { name: 'Solo', isCreator: true },
   }));
+  await cleo.clock.install();
   await cleo.reload();
   await Promise.all([anna, cleo].map(openChallenge));
   await Promise.all([anna, cleo].map((page) => page.getByText('2. Solo').waitFor()));
@@ -77,8 +78,10 @@ test('three people of two teams follow a challenge while one of them runs, and t
       document.dispatchEvent(new Event('visibilitychange'));
     }, visibilityState);
   await turn('hidden');
+  // From here on, the page doesn't look by itself.
+  await cleo.clock.pauseAt(Date.now() + 60_000);
   await getDatabase().ref('competitions/ten/data/totalKm').set(7);
   await turn('visible');
-  await cleo.getByText('70%', { exact: true }).first().waitFor({ timeout: 5000 });
+  await cleo.getByText('70%', { exact: true }).first().waitFor();
   expect(stage.errors).toEqual([]);
 });

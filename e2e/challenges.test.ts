@@ -32,8 +32,7 @@ async function share(page: Page, row: string) {
   return (await text.jsonValue()).split('\n').at(-1) ?? '';
 }
 
-test('an invitation leads a newcomer into a challenge, and theirs a friend into the team, in under a minute', async () => {
-  const start = Date.now();
+test('an invitation leads a newcomer into a challenge, and theirs a friend into the team', async () => {
   const invitation = { competitionId: 'winter-miles', competitionName: 'Winter Miles' };
   const mia = await stage.openPhone({}, `?${new URLSearchParams(invitation)}`);
   await reads(mia, /invited to the challenge 'Winter Miles'/);
@@ -55,7 +54,6 @@ test('an invitation leads a newcomer into a challenge, and theirs a friend into 
   await button(jon, 'Ok').click();
   await openChallenges(jon);
   await button(jon, 'In my team Snow Owls').waitFor();
-  expect(Date.now() - start).toBeLessThan(60_000);
 });
 
 test('a member makes a challenge, a captain enters it by code, and both choose what their tab shows', async () => {

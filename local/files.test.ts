@@ -96,9 +96,7 @@ test('a picture made for a challenge stands in its gallery while the file exists
   const customMetadata = { ownerId: emma.uid, workoutId: 'w4', competitionId: 'c', createdAt: '5' };
   const gallery = async () => (await get(at(emma.database, 'competitions/c/gallery'))).val();
   const until = async (isReached: (value: unknown) => boolean) => {
-    for (let tries = 0; tries < 50 && !isReached(await gallery()); tries++) {
-      await new Promise((resolve) => setTimeout(resolve, 20));
-    }
+    while (!isReached(await gallery())) await new Promise((resolve) => setTimeout(resolve, 20));
     return gallery();
   };
   await uploadBytes(picture, bytes(10, 1), { contentType: 'image/jpeg', customMetadata });

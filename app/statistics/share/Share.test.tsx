@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import type { WorkoutRecord } from '../../../common/records';
 import { WorkoutTypes } from '../../../common/workoutTypes';
@@ -73,6 +73,5 @@ test.each([
 ])('back %s', async (_what, details, to) => {
   const left = await openPage({}, details);
   fireEvent.popState(window);
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(left).toEqual([to]);
+  await waitFor(() => expect(left).toEqual([to]));
 });
