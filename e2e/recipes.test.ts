@@ -1,3 +1,4 @@
+import { subDays } from 'date-fns/subDays';
 import { getDatabase } from 'firebase-admin/database';
 import { getStorage } from 'firebase-admin/storage';
 import { DAY_MS } from '../common/DAY_MS';
@@ -49,7 +50,7 @@ test('a vegan meal of yesterday evening counts once, however often it is saved, 
   await page.getByText('You must select an image').waitFor();
   await button(page, 'Ok').click();
   await page.getByRole('button', { name: /^Enter the date/ }).click();
-  const yesterday = new Date(Date.now() - DAY_MS).toLocaleDateString('sv');
+  const yesterday = subDays(new Date(), 1).toLocaleDateString('sv');
   const dialog = page.getByRole('dialog');
   await dialog.locator('input[type=date]').fill(yesterday);
   await dialog.locator('input[type=time]').fill('19:30');

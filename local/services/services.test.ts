@@ -1,7 +1,7 @@
+import { subDays } from 'date-fns/subDays';
 import { createUserWithEmailAndPassword } from 'firebase/auth';
 import { get, orderByChild, query, ref, startAt } from 'firebase/database';
 import { httpsCallable } from 'firebase/functions';
-import { DAY_MS } from '../../common/DAY_MS';
 import { startTestBackend } from '../testing';
 import { dateOf } from './days';
 
@@ -21,7 +21,7 @@ async function choose(path: string, label: string) {
   const [, address] = new RegExp(`href="([^"]+)">${label}`).exec(page) ?? [];
   return address.replaceAll('&amp;', '&');
 }
-const dayAgo = (days: number) => dateOf(new Date(Date.now() - days * DAY_MS));
+const dayAgo = (days: number) => dateOf(subDays(new Date(), days));
 
 async function member(name: string) {
   const { connection } = backend.newPhone();
