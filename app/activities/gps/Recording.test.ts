@@ -128,15 +128,17 @@ test('once its climb is known, a run has brought the points for it', async () =>
   expect(returnObject?.newWorkout.points).toBe(300 + Math.round(1.5 * data.gainedAltitude));
 });
 
+async function paceTold({ heard }: Member) {
+  await new Promise((spoken) => setTimeout(spoken, 10));
+  return heard.splice(0).join(' ').split('pace ')[1];
+}
+
 test('the coach tells how fast somebody runs, also who had waited for friends, rests, or comes back to a closed app', async () => {
   const uli = await runner('Uli');
   let recording = await uli.open();
   uli.run(10);
   uli.pass(600);
-  const told = async () => {
-    await new Promise((spoken) => setTimeout(spoken, 10));
-    return uli.heard.splice(0).join(' ').split('pace ')[1];
-  };
+  const told = () => paceTold(uli);
   await recording.start();
   uli.run(400);
   expect(await told()).toBe('10 point 8 kilometers_per_hour');
@@ -152,6 +154,18 @@ test('the coach tells how fast somebody runs, also who had waited for friends, r
   recording = await uli.open();
   uli.run(150);
   expect(await told()).toBe('10 point 8 kilometers_per_hour');
+});
+
+test('the coach tells how fast somebody runs with the phone in a pocket, where many positions come at once', async () => {
+  const enno = await runner('Enno');
+  const recording = await enno.open();
+  enno.run(10);
+  await recording.start();
+  recording.appIsAway();
+  enno.run(400, 30, { isLate: true });
+  expect(await paceTold(enno)).toBe('10 point 8 kilometers_per_hour');
+  enno.run(300, 30, { isLate: true });
+  expect(await paceTold(enno)).toBe('10 point 8 kilometers_per_hour');
 });
 
 const NIGHT = 10 * 3600;

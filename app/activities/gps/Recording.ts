@@ -291,7 +291,7 @@ export class Recording {
     this.followClock(fix);
     if (this.doTrack) this.addPositions([fix]);
     if (lifecycle !== TRACKING || this.record.workoutFinished) return;
-    const seconds = (this.time - this.filter.timeStart - this.filter.timePaused) / 1000;
+    const seconds = (fix.timestamp - this.filter.timeStart - this.filter.timePaused) / 1000;
     const kmPerHour = this.reports.speedAtKilometre(fix.odometer, seconds);
     if (kmPerHour !== undefined) this.speak(() => coach.playRunningInfo(fix.odometer, seconds, kmPerHour));
   };
