@@ -2,20 +2,22 @@ const LEAST_SECONDS = 30;
 
 /** Tells when another whole kilometre is done, by the odometer of the location service. */
 export class DistanceReports {
-  private odometer = 0;
+  private newest = { metres: 0, seconds: 0 };
   /** Where the last one was, or "Start" */
-  private last = { metres: 0, seconds: 0 };
+  private last = this.newest;
 
   /**
    * To be called with every position on the way, and the seconds that the way has taken. Answers with the speed since the
    * last report, in km/h, when it is time for one.
    */
   speedAtKilometre(metres: number, seconds: number): number | undefined {
-    const isPassed = metres % 1000 < this.odometer % 1000;
-    this.odometer = metres;
+    const before = this.newest;
+    this.newest = { metres, seconds };
+    // What seemed to be on the way has turned out to be a rest or a ride.
+    if (seconds <= before.seconds) this.last = this.newest;
     const { last } = this;
-    if (!isPassed || seconds - last.seconds <= LEAST_SECONDS) return undefined;
-    this.last = { metres, seconds };
+    if (metres % 1000 >= before.metres % 1000 || seconds - last.seconds <= LEAST_SECONDS) return undefined;
+    this.last = this.newest;
     return (3.6 * (metres - last.metres)) / (seconds - last.seconds);
   }
 }

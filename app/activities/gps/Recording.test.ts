@@ -168,6 +168,25 @@ test('the coach tells how fast somebody runs with the phone in a pocket, where m
   expect(await paceTold(enno)).toBe('10 point 8 kilometers_per_hour');
 });
 
+test('the coach goes on telling how fast somebody walks when they look at the phone after a long rest, or a ride', async () => {
+  const rosa = await runner('Rosa');
+  const recording = await rosa.open();
+  rosa.run(10);
+  await recording.start();
+  rosa.run(600);
+  recording.appIsAway();
+  rosa.pass(2 * 3600);
+  rosa.run(400);
+  await recording.appIsBack();
+  await paceTold(rosa);
+  rosa.run(400);
+  expect(await paceTold(rosa)).toBe('10 point 8 kilometers_per_hour');
+  rosa.drive(600);
+  await paceTold(rosa);
+  rosa.run(400);
+  expect(await paceTold(rosa)).toBe('10 point 8 kilometers_per_hour');
+});
+
 const NIGHT = 10 * 3600;
 
 test('a phone whose battery dies in a run does not run on, also when it is on again before anybody looks', async () => {
