@@ -1,14 +1,22 @@
 import { StyleSheet } from 'react-native';
+import { underWhite } from '../../core/contrast';
 import { PlatformConstants } from '../../core/PlatformConstants';
-import { SharedConstants } from '../../core/SharedConstants';
+import { type ColorPair, SharedConstants } from '../../core/SharedConstants';
 import { Button } from '../../ui/Button';
 import { Text } from '../../ui/Text';
+import { LIGHT } from './ChallengePage';
 
 type Props = { text: string; primaryColor: string; textColor: string; onPress(): void };
 
+/** The challenge's colour as it is, unless white letters on it would be lost */
+export function buttonColors(primaryColor: string, hasWhiteLetters: boolean): ColorPair {
+  const pair = { colorCode: primaryColor, colorCode2: primaryColor };
+  return hasWhiteLetters ? underWhite(pair) : pair;
+}
+
 /** In the colours of the challenge */
 export const ChallengeButton = ({ text, primaryColor, textColor, onPress }: Props) => (
-  <Button color={{ colorCode: primaryColor, colorCode2: primaryColor }} style={styles.button} onPress={onPress}>
+  <Button color={buttonColors(primaryColor, textColor === LIGHT)} style={styles.button} onPress={onPress}>
     <Text style={[styles.text, { color: textColor }]}>{text}</Text>
   </Button>
 );

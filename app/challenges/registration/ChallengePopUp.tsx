@@ -2,6 +2,7 @@ import type { CompetitionData } from '../../../common/records';
 import type { ColorPair } from '../../core/SharedConstants';
 import { translate } from '../../core/translation';
 import { PopUpScreen } from '../../ui/PopUpScreen';
+import { buttonColors } from '../page/ChallengeButton';
 import type { Message } from './messages';
 
 type Props = {
@@ -20,7 +21,7 @@ export function ChallengePopUp({ message, competitionData, color, close }: Props
   return (
     <PopUpScreen
       visible={message !== undefined}
-      colors={primaryColor ? { colorCode: primaryColor, colorCode2: primaryColor } : color}
+      colors={primaryColor ? buttonColors(primaryColor, light === true) : color}
       header={message?.title}
       infoText={message?.text}
       primaryButtonText={translate('OK')}
