@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ExerciseStep } from '../../../common/records';
 import { PlatformConstants } from '../../core/PlatformConstants';
 import { ColorHelper } from '../../core/utilities';
+import { onPicture } from '../../ui/onPicture';
 import { ProgressRing } from '../../ui/ProgressRing';
 import { type ScreenSize, useScreenSize } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
@@ -48,5 +49,5 @@ export const PauseCounter = (props: Props) => (
 
 const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  seconds: { color: '#ffffff', fontFamily: PlatformConstants.FONT_TITLE },
+  seconds: { ...onPicture, fontFamily: PlatformConstants.FONT_TITLE },
 });
