@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     paddingTop: PADDING + HEADER_HEIGHT,
   },
   title: { marginBottom: PADDING, color: '#fff', fontFamily: FONT_TITLE, fontSize: 26 },
-  subtitle: { color: '#ffffffaa', fontSize: 14 },
+  subtitle: { color: '#fff', fontSize: 14 },
   wave: { width: ofWidth(1.02), height: ofHeight(0.24), marginTop: -5, marginLeft: ofWidth(-0.01) },
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 3, height: HEADER_HEIGHT },
   headerTitle: {
