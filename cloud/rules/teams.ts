@@ -80,10 +80,10 @@ export const teams = {
       $member: {
         '.write': either(
           // Members leave, and their captain removes them. Captains stay until the team ends, or their account: nobody else
-          // could lead it.
+          // could lead it. Who was never there can't be removed: the name of such an entry might stop all phones, see `isKey`.
           all(
             "newData.hasChild('left')",
-            either(isMe('$member'), isCaptain),
+            either(isMe('$member'), all(isCaptain, 'data.exists()')),
             `${team}.child('data/creator').val() !== $member`,
           ),
           // To come in, they found the team, or need a seat, which `validateJoinTeamCallable` keeps for them. A team that
