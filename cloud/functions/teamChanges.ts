@@ -16,19 +16,11 @@ async function change(teamId: string, plan: () => Promise<Changes>) {
 
 export const renameTeam = (teamId: string, name: string) =>
   change(teamId, async () => {
-    const [members, competitions] = await Promise.all([
-      activeMembers(teamId),
-      read<TeamRecord['competitions']>(`teams/${teamId}/competitions`),
-    ]);
+    const competitions = await read<TeamRecord['competitions']>(`teams/${teamId}/competitions`);
     const standings = Object.keys(competitions ?? {}).map((id) => `competitions/${id}/teams/${teamId}/teamName`);
     // A challenge may be gone itself.
     const known = await Promise.all(standings.map(async (place) => ((await read(place)) === null ? [] : [place])));
-    const places = [
-      `teams/${teamId}/data/name`,
-      ...members.map((uid) => `users/${uid}/data/teams/${teamId}/name`),
-      ...known.flat(),
-    ];
-    return Object.fromEntries(places.map((place) => [place, name]));
+    return Object.fromEntries([`teams/${teamId}/data/name`, ...known.flat()].map((place) => [place, name]));
   });
 
 /** What joining takes of a member's record, which may be long */

@@ -57,7 +57,7 @@ export type PushPreference =
   'GLOBAL' | 'WORKOUTS' | 'NEWSTEAM' | 'NEWSCOACH' | 'TEAMINFOS' | 'COMMENTCOACH' | 'COMMENTTEAM';
 export type PushPreferences = Record<PushPreference, boolean>;
 
-/** users/<uid>/data/teams/<teamId> */
+/** users/<uid>/data/teams/<teamId>, with the name that the team had when they came in */
 export type UserTeamEntry = { name: string; isCreator: boolean };
 
 /** users/<uid>/data/ownWorkouts/<ownWorkoutId> */

@@ -11,4 +11,7 @@ export const teamsToSignUp = (
 ): OwnTeam[] =>
   Object.entries(teams ?? {})
     .filter(([id, team]) => team.isCreator && Object.keys(members(id)).length <= maxMembers)
-    .map(([id, { name }]) => ({ id, name, shortId: data(id).shortIdentifier }));
+    .map(([id, team]) => {
+      const { name = team.name, shortIdentifier } = data(id);
+      return { id, name, shortId: shortIdentifier };
+    });
