@@ -41,6 +41,15 @@ test('who deletes their account leaves nothing of their own, and their teams go 
   expect(members[anna.uid]).toEqual({ left: true, lastModified: expect.any(Number) });
 });
 
+test('a deletion that fails half-way leaves no team in the member’s list that they are no longer in', async () => {
+  const { leaveTeam } = await import('./teamChanges');
+  const [ida, jon] = [await signUp('ida'), await signUp('jon')];
+  await found('hawks', jon, ida);
+  await leaveTeam('hawks', ida.uid);
+  expect(await jon.read(`teams/hawks/members/${ida.uid}/left`)).toBe(true);
+  expect(await ida.read(`users/${ida.uid}/data/teams`)).toBeNull();
+});
+
 test('own workouts go with their creator’s account, and those that others have lose the name', async () => {
   const [gina, hans] = [await signUp('gina'), await signUp('hans')];
   const workout = (creator: Phone, ...users: Phone[]) => ({

@@ -48,6 +48,7 @@ export const leaveTeam = (teamId: string, uid: string) =>
     const handover = { [`teams/${teamId}/data/creator`]: null, [`teams/${teamId}/data/overtakable`]: true };
     return {
       [`teams/${teamId}/members/${uid}`]: { left: true, lastModified: ServerValue.TIMESTAMP },
+      [`users/${uid}/data/teams/${teamId}`]: null,
       [`teamSeats/${teamId}/${uid}`]: null,
       ...(team.creator === uid && handover),
     };
