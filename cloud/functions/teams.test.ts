@@ -19,7 +19,7 @@ afterAll(() => stop());
 const join = (phone: Phone, teamId: string) => phone.call('validateJoinTeamCallable', { teamId });
 const enter = (phone: Phone, teamId: string) =>
   phone.write({
-    [`teams/${teamId}/members/${phone.uid}/name`]: phone.name,
+    [`teams/${teamId}/members/${phone.uid}`]: { name: phone.name, lastModified: serverTimestamp() },
     [`users/${phone.uid}/data/teams/${teamId}/name`]: teamId,
   });
 

@@ -86,15 +86,19 @@ export const teams = {
             either(isMe('$member'), all(isCaptain, 'data.exists()')),
             `${team}.child('data/creator').val() !== $member`,
           ),
-          // To come in, they found the team, or need a seat, which `validateJoinTeamCallable` keeps for them. A team that
-          // doesn't exist may also have ended, and their phone not know it yet.
+          // To come in, they found the team, or need a seat, which `validateJoinTeamCallable` keeps for them. Nobody reads along
+          // unseen: phones only learn of who is newer than what they have. A team that doesn't exist may also have ended, and
+          // their phone not know it yet.
           all(
             isMe('$member'),
             isIn('newData'),
             either(
               isIn('data'),
               `!${team}.child('data').exists()`,
-              "root.child('teamSeats/' + $team + '/' + auth.uid).val() > now",
+              all(
+                "newData.child('lastModified').val() === now",
+                "root.child('teamSeats/' + $team + '/' + auth.uid).val() > now",
+              ),
             ),
           ),
         ),
