@@ -106,9 +106,10 @@ test('who closes the sign-in page or allows nothing can try again', async () => 
   const page = await stage.openPhone();
   await register(page, 'tom@mail.example', 'secret1');
   await openTracker(page, 'Fitbit');
-  const denied = page.waitForEvent('popup');
+  const denying = page.waitForEvent('popup');
   await button(page, 'Fitbit Login').click();
-  await (await denied).getByText('Don’t allow').click();
+  const denied = await denying;
+  await Promise.all([denied.waitForEvent('close'), denied.getByText('Don’t allow').click()]);
   await connect(page, 'Fitbit');
   await button(page, 'import workout').first().waitFor();
 
