@@ -61,18 +61,23 @@ async function wishOf(id: string, input: AddUserToCompetitionTeamInput): Promise
 }
 
 /** The member's own teams in the challenge, and the newest of the unit */
-async function findTeams(round: Round, uid: string, { unit }: Wish) {
-  const newest = async () => {
-    const alike = database.ref(`competitions/${round.id}/teams`).orderByChild('unit').equalTo(`${unit}`);
-    return Object.keys((await alike.limitToLast(TEAMS_ASKED).get()).val() ?? {});
-  };
-  const teamIds = (await Promise.all([listedTeams(uid), unit ? newest() : []])).flat();
-  const teams = [...new Set(teamIds)].map((teamId) => {
-    const team = round.known.get(teamId) ?? findTeam(round.id, teamId);
-    round.known.set(teamId, team);
-    return team;
-  });
+async function findTeams({ id, newest, known }: Round, uid: string, { unit }: Wish) {
+  const ofUnit = unit ? once(newest, unit, () => newestTeams(id, unit)) : [];
+  const teamIds = (await Promise.all([listedTeams(uid), ofUnit])).flat();
+  const teams = [...new Set(teamIds)].map((teamId) => once(known, teamId, () => findTeam(id, teamId)));
   return (await Promise.all(teams)).flatMap((team) => team ?? []);
+}
+
+/** What many of a round want to know is asked once. */
+function once<Answer>(answers: Map<string, Promise<Answer>>, key: string, ask: () => Promise<Answer>) {
+  const answer = answers.get(key) ?? ask();
+  answers.set(key, answer);
+  return answer;
+}
+
+async function newestTeams(competitionId: string, unit: string) {
+  const alike = database.ref(`competitions/${competitionId}/teams`).orderByChild('unit').equalTo(unit);
+  return Object.keys((await alike.limitToLast(TEAMS_ASKED).get()).val() ?? {});
 }
 
 async function findTeam(competitionId: string, teamId: string): Promise<Team | undefined> {

@@ -23,6 +23,8 @@ export type Round = {
   limit: number;
   hasQuestions: boolean;
   isFeatured: boolean;
+  /** By unit, the ids of its newest teams, as soon as somebody has asked */
+  newest: Map<string, Promise<string[]>>;
   /** By id, the teams that somebody has looked at */
   known: Map<string, Promise<Team | undefined>>;
   /** By id, those that enter */
@@ -90,6 +92,7 @@ async function begin(id: string): Promise<Round> {
     limit: competition.maxMembers ?? Number.POSITIVE_INFINITY,
     hasQuestions: questions !== null,
     isFeatured: featured !== null,
+    newest: new Map(),
     known: new Map(),
     entered: new Map(),
     founded: [],
