@@ -10,12 +10,12 @@ export function channelsOf(color: string): Channels | undefined {
 
 /** `other` is 0 for black and 255 for white. */
 export const mix = (channels: Channels, other: number, share: number) =>
-  `#${channels.map((value) => hex(value + (other - value) * share)).join('')}`;
-const hex = (value: number) => Math.round(value).toString(16).padStart(2, '0');
+  channels.map((value) => Math.round(value + (other - value) * share));
+export const hex = (channels: Channels) => `#${channels.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
 
 /** How bright people see it, from 0 to 1 */
-function luminance(color: string) {
-  const [red, green, blue] = (channelsOf(color) ?? []).map((value) => {
+function luminance(channels: Channels = []) {
+  const [red, green, blue] = channels.map((value) => {
     const share = value / 255;
     return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
   });
@@ -26,10 +26,10 @@ function luminance(color: string) {
 export function darkened(color: string, lighter: string, contrast: number): string {
   const channels = channelsOf(color);
   if (!channels) return color;
-  const darkEnough = (luminance(lighter) + 0.05) / contrast - 0.05;
-  let [percent, dark] = [0, color];
+  const darkEnough = (luminance(channelsOf(lighter)) + 0.05) / contrast - 0.05;
+  let [percent, dark] = [0, channels];
   while (luminance(dark) > darkEnough) dark = mix(channels, 0, ++percent / 100);
-  return dark;
+  return percent ? hex(dark) : color;
 }
 
 /** Screens are drawn again when they get another pair. */

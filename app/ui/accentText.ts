@@ -1,5 +1,5 @@
 import { colors, isDarkMode } from '../core/colors';
-import { channelsOf, darkened, mix } from '../core/contrast';
+import { channelsOf, darkened, hex, mix } from '../core/contrast';
 
 const LIGHTER = 0.45;
 /** Between a text and its ground, for those who don't see well */
@@ -14,5 +14,5 @@ export function accentText(color: string): string {
   if (!channels) return color;
   // Black and greys are no accent: challenges without colours have texts like all others.
   if (channels.every((channel) => channel === channels[0])) return colors.fontColor;
-  return isDarkMode ? mix(channels, 255, LIGHTER) : darkened(color, colors.background, CONTRAST);
+  return isDarkMode ? hex(mix(channels, 255, LIGHTER)) : darkened(color, colors.background, CONTRAST);
 }
