@@ -174,25 +174,19 @@ class ShareScreen extends PromiseComponent<Props, State> {
     this.savedImage = imageUrl;
   };
 
-  goOn = () =>
-    this.run(async () => {
-      if (!this.built) return this.props.navigation.goBack();
-      await this.saveImagePathInWorkout();
-      await goHomeWithWorkout(this.props, this.built.newWorkout);
-    });
-
-  goBack = () =>
+  private leave = (isOver: boolean) =>
     this.run(async () => {
       await this.saveImagePathInWorkout();
-      this.props.navigation.goBack();
+      if (this.built && isOver) await goHomeWithWorkout(this.props, this.built.newWorkout);
+      else this.props.navigation.goBack();
     });
+  goOn = () => this.leave(true);
 
   onBackButtonPressAndroid = () => {
     // The summary of a run is still there, while nothing is left to do in a guided workout.
-    const isOver = this.built && !('tracks' in this.built.details);
+    const hasSummary = !!this.built && 'tracks' in this.built.details;
     if (this.state.choosePictureVisible) this.closeGallery();
-    else if (isOver) this.goOn();
-    else this.goBack();
+    else this.leave(!hasSummary);
     return true;
   };
 
