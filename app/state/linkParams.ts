@@ -1,6 +1,5 @@
 import type { ColorPair } from '../../common/records';
 import type { DeepLinkParams } from '../backend/shortLinks';
-import { underWhite } from '../core/contrast';
 
 // Anybody can write a link.
 
@@ -8,5 +7,5 @@ const COLOR = /^(#([\da-f]{3}|[\da-f]{6})|rgba\( *\d{1,3}( *, *\d{1,3}){2} *, *(
 
 /** The colours that a link brings, which members keep */
 export function linkColor({ colorCode = '', colorCode2 = '' }: DeepLinkParams): ColorPair | undefined {
-  return COLOR.test(colorCode) && COLOR.test(colorCode2) ? underWhite({ colorCode, colorCode2 }) : undefined;
+  return COLOR.test(colorCode) && COLOR.test(colorCode2) ? { colorCode, colorCode2 } : undefined;
 }

@@ -3,6 +3,7 @@ import { Keyboard, Platform, StyleSheet, type TextInput } from 'react-native';
 import type { LoginProvider } from '../../../common/records';
 import { AuthServiceWithThirdParty, type ProviderSignInResult } from '../../backend/AuthServiceWithThirdParty';
 import { colors } from '../../core/colors';
+import { underWhite } from '../../core/contrast';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { isOffered } from '../../core/outsideService';
@@ -42,6 +43,11 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   }
   componentWillUnmount() {
     this.stopWaiting?.();
+  }
+
+  /** For what is drawn. A new member keeps the colour as it is. */
+  private get color() {
+    return underWhite(this.props.hocState.color);
   }
 
   private get isReauthentication() {
@@ -159,7 +165,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
       <FormScreen
         title={translate('REAUTHENTICATION')}
         subtitle={translate('REAUTHENTICATION_DETAILS')}
-        color={this.props.hocState.color}
+        color={this.color}
         goBack={this.props.navigation.goBack}
         over={this.renderOver()}
       >
@@ -169,7 +175,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
           <>
             {this.renderAddress(() => this.passwordField.current?.focus())}
             {this.renderPassword()}
-            <TextButton text={translate('LOGIN')} color={this.props.hocState.color} onPress={this.loginWithMail} />
+            <TextButton text={translate('LOGIN')} color={this.color} onPress={this.loginWithMail} />
             {this.renderForgotten()}
           </>
         )}
@@ -179,7 +185,6 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
 
   private renderSignIn() {
     const { navigation, hocState, hocSetLifecycle } = this.props;
-    const { color } = hocState;
     const isStart = hocState.lifecycle === withLoginHocLIFECYCLE.START;
     const offered = PROVIDERS.filter(
       (provider) =>
@@ -191,7 +196,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
       <FormScreen
         title={translate(isStart ? 'REGISTER_OR_LOGIN' : 'LOGIN')}
         subtitle={translate(isStart && (isCorporate || offered.length > 0) ? REGISTER_OR_LOGIN_DESC : ANMELDUNG_EMAIL)}
-        color={color}
+        color={this.color}
         goBack={isStart ? navigation.goBack : () => hocSetLifecycle(withLoginHocLIFECYCLE.START)}
         over={this.renderOver()}
       >
@@ -199,7 +204,7 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
         {!isStart && this.renderPassword()}
         <TextButton
           text={translate(isStart ? 'NEXT' : 'LOGIN')}
-          color={color}
+          color={this.color}
           onPress={isStart ? this.confirmMail : this.loginWithMail}
         />
         {!isStart && this.renderForgotten()}
@@ -214,12 +219,12 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   }
 
   private renderAddress(onSubmit: () => unknown) {
-    const { color, mail } = this.props.hocState;
+    const { mail } = this.props.hocState;
     return (
       <FormField
         {...addressField}
         placeholder={translate('EMAIL_ADDRESS')}
-        iconColor={color.colorCode}
+        iconColor={this.color.colorCode}
         autoFocus
         blurOnSubmit={false}
         value={mail}
@@ -230,12 +235,12 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
   }
 
   private renderPassword() {
-    const { color, password, isPasswordHidden } = this.props.hocState;
+    const { password, isPasswordHidden } = this.props.hocState;
     return (
       <PasswordField
         ref={this.passwordField}
         placeholder={translate('PASSWORT')}
-        iconColor={color.colorCode}
+        iconColor={this.color.colorCode}
         autoFocus
         autoComplete="current-password"
         value={password}
@@ -258,23 +263,27 @@ class LoginScreen extends PromiseComponent<LoginProps, State> {
 
   private renderPasswordReset() {
     const { hocState, hocSetPage } = this.props;
-    const { color, loading, loadingText } = hocState;
+    const { loading, loadingText } = hocState;
     return (
       <FormScreen
         title={translate('RESET_PASSWORD_TITLE')}
         subtitle={translate('RESET_PASSWORD_MSG')}
-        color={color}
+        color={this.color}
         goBack={() => hocSetPage(withLoginHocPAGE.LOGIN)}
         over={<Loading visible={loading} loadingText={loadingText} />}
       >
         <FormField
           {...addressField}
           placeholder={translate('EMAIL_ADDRESS')}
-          iconColor={color.colorCode}
+          iconColor={this.color.colorCode}
           value={hocState.resetMailAddress}
           onChangeText={this.props.hocChangePasswordResetText}
         />
-        <TextButton text={translate('PASSWORD_RESET_BUTTON')} color={color} onPress={this.props.hocResetPassword} />
+        <TextButton
+          text={translate('PASSWORD_RESET_BUTTON')}
+          color={this.color}
+          onPress={this.props.hocResetPassword}
+        />
         <Text style={styles.support}>
           {translate('RESET_PASSWORD_SUPPORT')} <MailLink mailAdress={SUPPORT_MAIL_ADDRESS} />
         </Text>

@@ -2,6 +2,7 @@ import { createRef } from 'react';
 import { Keyboard, StyleSheet, type TextInput } from 'react-native';
 import { messageOf } from '../../backend/firebaseErrors';
 import { colors } from '../../core/colors';
+import { underWhite } from '../../core/contrast';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -60,7 +61,8 @@ class RegistrationByEmailScreen extends PromiseComponent<RegistrationByEmailProp
 
   render() {
     const { navigation, hocState, hocResetPopUp } = this.props;
-    const { color, password, passwordConfirmation, typeOfPopUp } = hocState;
+    const { password, passwordConfirmation, typeOfPopUp } = hocState;
+    const color = underWhite(hocState.color);
     const isLongEnough = password.length >= MIN_PASSWORD_LENGTH;
     const iconColor = (isGood: boolean) => (isGood ? GOOD : colors.backgroundG3);
     const linkColor = accentText(color.colorCode);

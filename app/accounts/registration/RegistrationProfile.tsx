@@ -1,6 +1,7 @@
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { AuthService } from '../../backend/AuthService';
 import { colors } from '../../core/colors';
+import { underWhite } from '../../core/contrast';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -65,7 +66,8 @@ class RegistrationProfileScreen extends PromiseComponent<RegistrationProfileProp
 
   render() {
     const { hocState, hocIsValidUsername, hocSetUsername, hocResetPopUp } = this.props;
-    const { color, username, typeOfPopUp } = hocState;
+    const { username, typeOfPopUp } = hocState;
+    const color = underWhite(hocState.color);
     return (
       <FormScreen
         title={translate('LETS_GO')}

@@ -108,6 +108,7 @@ test.each([
     { colorCode: 'url(https://mail.example)', colorCode2: '#111111' },
     SharedConstants.COLOR[0].colorCode,
   ],
+  ['a bright colour that the settings offer', SharedConstants.COLOR[1], SharedConstants.COLOR[1].colorCode],
   ['half of the colours', { colorCode: '#e20026' }, SharedConstants.COLOR[0].colorCode],
 ])('a member is there at once, with their invitation, when a link brings %s', async (_what, colors, expected) => {
   const { store, opened, member } = await open({ Id: 'anna' }, { ...team, ...colors });

@@ -3,6 +3,7 @@ import { AsyncStorageService } from '../../backend/AsyncStorageService';
 import { AuthService } from '../../backend/AuthService';
 import { patiently } from '../../backend/patiently';
 import { type WithConnectionStatus, withUseConnectionStatus } from '../../core/ConnectionStatus';
+import { underWhite } from '../../core/contrast';
 import { APP_NAMES, env } from '../../core/env';
 import { Logger } from '../../core/Logger';
 import { PromiseComponent } from '../../core/PromiseComponent';
@@ -159,7 +160,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     if (!settings.color || this.state.colorCodeSet) {
       attempt(() => userState.setSettings({ ...settings, color: this.state.color }));
     }
-    await this.promisedSetState({ color: userState.getColor() });
+    const { color = this.state.color } = userState.getCurrentUser().settings;
+    await this.promisedSetState({ color });
     if (pushNotification === undefined || pushNotification === null) {
       if (Platform.OS === 'ios') attempt(pushMessages.requestPermission);
       attempt(() => userState.setPushNotification(true));
@@ -167,7 +169,6 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
 
     if (!rules) return this.promisedSetState({ showDSGVOOverlay: true });
     if (await openProfile.isOf(userState.getCurrentUser().Id).catch(() => false)) {
-      const { color } = this.state;
       return navigation.navigate('RegistrationProfile', { loginProvider: userState.getLoginProvider(), color });
     }
     const mustConfirm = env.name === APP_NAMES.HALVERO && !this.props.userState.emailVerified;
@@ -235,7 +236,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
 
   render() {
     const { userState } = this.props;
-    const { screen, color, showDSGVOOverlay, showPopUp, popUpTitle, popUpMsg } = this.state;
+    const { screen, showDSGVOOverlay, showPopUp, popUpTitle, popUpMsg } = this.state;
+    const color = underWhite(this.state.color);
     return (
       <View style={styles.screen}>
         {screen === ONBOARDING_SCREEN.LOADING ? <Splash /> : <Slides color={color} start={this.begin} />}
