@@ -92,7 +92,7 @@ test('what would sign somebody in is moved from the clear to where it is encrypt
 
 test('a logout forgets the member, but not what they still have to upload', async () => {
   const entry = { syncType: 'ADD', key: 'w', userId: 'ann', workout: { name: 'RUNNING' } };
-  // In the form of a single list
+  // A queue that is stored as a single list
   await storage.set('Unsynced_Workoutsann', JSON.stringify([entry]));
   await stored.saveUser({ Id: 'ann' } as UserRecord);
   await stored.saveEncryptedUserData({ mail: 'ann@pulsaro.example', password: 'secret' });

@@ -55,7 +55,7 @@ export class AuthServiceWithThirdParty extends AuthService {
     return this.provider.signOutGoogle(GOOGLE_CLIENT_ID);
   }
 
-  /** Accounts that were once made through Facebook have a password: there it fails, and they come in by mail. */
+  /** Fails when the address has an account without Facebook: its member has to sign in as usual. */
   async signInWithFacebook() {
     const token = await this.provider.facebook().catch((error) => {
       if (codeOf(error) === SIGN_IN_CANCELLED) throw ErrorModel.createFromErrorJson(FACEBOOK.LOGIN_CANCELLED);

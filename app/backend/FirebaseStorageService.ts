@@ -56,7 +56,7 @@ export class FirebaseStorageService {
     return isPictureDone;
   }
 
-  /** Not when it is damaged, or gone from the device: then it never will be sent. */
+  /** False for a file that is damaged, or gone from the device: it could never be sent. */
   private isPicture(path: string) {
     const { files, isPicture } = this.device;
     return files.address(path).then(isPicture, () => false);
@@ -141,7 +141,7 @@ export class FirebaseStorageService {
     return getMetadata(this.at(remotePath));
   }
 
-  /** Their entry in a team has changed, as it does with their picture. */
+  /** To be called when a member's entry in a team has changed, as it does with their picture. */
   expectNewFace(userId: string) {
     return expectNewPicture(this.device, profilePicturePath(userId));
   }

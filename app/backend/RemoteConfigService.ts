@@ -11,7 +11,7 @@ const DEFAULTS = {
 };
 const STORED = 'REMOTE_CONFIG';
 const LONGEST_WAIT_MS = 3500;
-/** Firebase's own client asks as rarely. */
+/** How long the values hold before they are asked for again; as long as with Firebase's own client */
 const HOLDS_MS = 12 * HOUR_MS;
 
 /** Values that can be changed without a new version of the app. The last ones known hold until others arrive. */

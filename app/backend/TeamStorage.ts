@@ -85,7 +85,7 @@ export class TeamStorage extends TrackerStorage {
     for (const name of await this.names('')) if (isOfTeam(name)) await this.remove(name);
   }
 
-  // Both give the text of the chunk that is the last one then.
+  // `replaceChunks` and `addToChunks` give the text of the chunk that is the last one afterwards.
 
   private async replaceChunks(teamId: string, workouts?: Workouts) {
     const [first, ...others] = workouts ? chunksOf(workouts) : [];
@@ -106,12 +106,12 @@ export class TeamStorage extends TrackerStorage {
     return text;
   }
 
-  /** Those of an earlier, longer save would come back as workouts of today. */
+  /** Chunks that are left of a longer save would bring back its workouts. */
   private async removeChunks(teamId: string, from: number) {
     for (const part of await this.partsOf(teamId)) if (part >= from) await this.remove(chunkKey(teamId, part));
   }
 
-  /** None without the first: what is left then belongs to a save that the app has ended in. */
+  /** 0 when the first chunk is missing: the others belong to a save that the app has ended in. */
   private async countChunks(teamId: string) {
     const parts = await this.partsOf(teamId);
     return parts.includes(0) ? parts.length : 0;

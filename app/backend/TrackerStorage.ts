@@ -38,7 +38,7 @@ export class TrackerStorage extends DeviceStore {
     const key = tokensKey(userId, trackerType);
     const tokens = await this.readEncrypted<Tokens>(key);
     if (tokens) return tokens;
-    // They may lie in the clear, and move.
+    // Tokens that lie in the clear move into the encrypted store.
     const plain = await this.read<Tokens>(key);
     if (plain) {
       await this.writeEncrypted(key, plain);

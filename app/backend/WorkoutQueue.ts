@@ -59,7 +59,7 @@ export class WorkoutQueue extends DeviceStore {
     return this.load<UnsyncedDetailEntry>(detailKey(userId, ''), ({ workoutId }) => workoutId, single);
   }
 
-  /** What lies in a single list is taken apart. */
+  /** Takes apart a queue that is stored as a single list. */
   private async load<Entry>(prefix: string, idOf: (entry: Entry) => string, single: { name: string; event: string }) {
     const list = await this.read<Entry[]>(single.name);
     if (list?.length) {
@@ -101,7 +101,7 @@ export class WorkoutQueue extends DeviceStore {
   async uploadUnsyncedWorkouts(userId: string, isOutOfTeam: (workoutId: string, teamId: string) => boolean) {
     const added: WorkoutRecord[] = [];
     const failed: UnsyncedWorkoutEntry[] = [];
-    // The others would undo what another phone has changed since.
+    // Entries that the backend has already would undo what another phone has changed since.
     const waiting = (await this.loadUnsyncedWorkouts(userId)).filter(isWaiting);
     for (const entry of waiting.sort(sortBySyncType)) {
       const { syncType, workout, key, teamIds = [] } = entry;
@@ -130,7 +130,7 @@ export class WorkoutQueue extends DeviceStore {
     return !failed.length;
   }
 
-  /** The member has this day of steps already, and its picture belongs there. */
+  /** For a day of steps that the member has already under another id: the picture belongs there. */
   private moveFiles(userId: string, key: string, workoutId: string) {
     return this.inTurn(async () => {
       const entry = await this.read<UnsyncedDetailEntry>(detailKey(userId, key));
@@ -185,7 +185,7 @@ export class WorkoutQueue extends DeviceStore {
     return this.replace(detailKey(userId, workoutId), finished, null);
   }
 
-  /** What became of an entry says nothing about what the member has put in its place meanwhile. */
+  /** Changes an entry, unless the member has put another one in its place meanwhile. */
   private replace(name: string, entry: object | undefined, by: object | null) {
     return this.inTurn(async () => {
       if (!entry || isSame(await this.read(name), entry)) await this.cache(name, by);

@@ -404,7 +404,7 @@ test.each<[string, string | null, string | null]>([
   const { device, database, uid } = await phoneOf(`Lost${what}`);
   const accounts = new AuthService(device);
   const change = accounts.changeUserPasswordOrMailAddress.bind(accounts);
-  /** The network goes for so many answers, from that one on. */
+  /** Loses so many answers, beginning with that to the next change of the account. */
   async function loseAnswers(count: number, work: () => Promise<void>) {
     const { fetch } = globalThis;
     let lost = 0;
@@ -441,7 +441,7 @@ test('members of a provider are signed in again with what it gave', async () => 
   await database.setSingleField(`users/${user.uid}/data`, { Id: user.uid, name: 'Kai' });
   const stored = new AsyncStorageService(device);
   await stored.saveEncryptedUserData({ credential: { ...credential, idToken: 'of yesterday' } });
-  // Nobody has to sign in for that.
+  // The database refuses what isn't allowed, and nobody has to sign in for that.
   const refused = { code: 'PERMISSION_DENIED' };
   await expect(database.setSingleField('users/lea/data/name', 'Kai')).rejects.toMatchObject(refused);
 

@@ -3,7 +3,7 @@ import type { I18nText } from '../../common/records';
 
 export type CourseInfo = {
   name: I18nText;
-  /** Of the tile, and at the top of the course */
+  /** Shown on the tile, and at the top of the course */
   image: ImageSourcePropType;
   description?: I18nText;
 };

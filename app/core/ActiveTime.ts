@@ -1,4 +1,4 @@
-/** How much of it a dead battery may cost: so often the device keeps what isn't saved yet. */
+/** How often the device keeps the time that isn't saved yet: a dead battery costs no more of it. */
 export const KEEP_EACH_SECONDS = 10;
 /** Nothing in the app takes so long without a sign: whoever gives none has gone. */
 const LONGEST_SILENCE_MS = 15 * 60_000;

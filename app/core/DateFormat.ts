@@ -29,7 +29,7 @@ export const DateFormat = {
     return dateOnly ? day : `${day}, ${DateFormat.formatTime(time)}`;
   },
 
-  /** Of the day here */
+  /** Of the day that it is in the device's time zone */
   ISO8601_week_no: (date: Date) => isoWeek(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate())),
 };
 

@@ -2,7 +2,7 @@ import type { ImageSourcePropType } from 'react-native';
 
 type LanguageChoice = {
   text: string;
-  /** Stored in the members' settings, so also the unusual regions stay. */
+  /** Stored in members' settings: it must never change, however unusual some of the regions are. */
   locale: string;
   flag: ImageSourcePropType;
 };

@@ -13,7 +13,7 @@ test('white letters can be read on every colour that members choose, for which o
   const darker = SharedConstants.COLOR.filter((color) => underWhite(color).colorCode !== color.colorCode);
   expect(darker.map(({ colorCode }) => colorCode)).toEqual(['#1DBA69', '#CCA422']);
   for (const color of SharedConstants.COLOR) expect(contrastOfWhite(underWhite(color).colorCode)).toBeGreaterThan(3);
-  // Gold isn't olive, and beside it the second colour of the pair is another one.
+  // No darker than it has to be: gold would turn into olive, and look like the second colour of its pair.
   for (const color of darker) expect(contrastOfWhite(underWhite(color).colorCode)).toBeLessThan(3.1);
   // Else screens would be drawn again without end.
   for (const color of darker) expect(underWhite(color)).toBe(underWhite(color));

@@ -32,7 +32,7 @@ export function darkened(color: string, lighter: string, contrast: number): stri
   return percent ? hex(dark) : color;
 }
 
-/** Screens are drawn again when they get another pair. */
+/** One pair for each colour: screens are drawn again when they get another one. */
 const known = new WeakMap<ColorPair, ColorPair>();
 
 /**

@@ -2,7 +2,7 @@ import { WorkoutTypes } from '../../common/workoutTypes';
 import type { TranslationKey } from './translation';
 import type { WorkoutName } from './workoutNames';
 
-/** What people read is under the same key. */
+/** Types whose names are also the keys of texts */
 type TypeName = keyof typeof WorkoutTypes & TranslationKey;
 type Rates = {
   metresPerPoint: number;
@@ -10,7 +10,7 @@ type Rates = {
   perMinute: number;
 };
 type Recorded = Rates & {
-  /** Of the workout */
+  /** Name of the workout */
   name: WorkoutName;
   /** Kilometres an hour; whoever seems to be faster has a bad signal. */
   maxSpeed: number;

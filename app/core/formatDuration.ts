@@ -13,7 +13,7 @@ const languages: Record<string, Locale | undefined> = { de, en: enUS, es, fr };
 
 type Options = Omit<FormatDurationOptions, 'locale'> & { locale?: string };
 
-/** "48 hours", in the four languages that the app began with; in English for all others. */
+/** "48 hours" in German, Spanish and French; in English for all other languages */
 export function formatDuration(duration: Duration, { locale = '', ...options }: Options = {}): string {
   const [language, , ...more] = locale.split('-');
   return inWords(duration, { ...options, locale: (more.length === 0 && languages[language]) || enUS });

@@ -10,7 +10,7 @@ export const TEAM_STORAGE_NAME = 'Team';
 export const TEAM_WORKOUTS_STORAGE_NAME = 'TeamWorkoutsPart';
 export const WORKOUTS_STORAGE_NAME = 'Workouts';
 export const WORKOUT_TEMPLATES_STORAGE_NAME = 'WorkoutTemplates';
-/** For a queue in the form of a single list */
+/** For queues that are stored as a single list */
 export const UNSYNCED_WORKOUTS_STORAGE_NAME = 'Unsynced_Workouts';
 export const UNSYNCED_DETAILS_STORAGE_NAME = 'Unsynced_Details';
 export const UNSYNCED_WORKOUTS_STORAGE_NAME_SINGLE_SAVE = 'Unsynced_Workouts_Single';
@@ -51,7 +51,7 @@ export const FIREBASE_SIGN_IN_METHODS = {
 } as const;
 
 export const PUSH_PREFS = {
-  /** Without it there are no others. */
+  /** Whoever switches this one off gets no push messages at all. */
   GLOBAL: 'GLOBAL',
   WORKOUTS: 'WORKOUTS',
   NEWSTEAM: 'NEWSTEAM',

@@ -15,7 +15,7 @@ const DEFAULT_LOCALE = 'en-US';
 let current = DEFAULT_LOCALE;
 let wanted = DEFAULT_LOCALE;
 let texts: Record<string, string | undefined> = {};
-/** Whose texts belong to every language that is chosen from now on */
+/** Subjects whose texts are loaded with every language that is chosen from now on */
 const subjects = new Set<Subject>();
 
 /** Such as "de-DE" */

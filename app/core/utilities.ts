@@ -9,7 +9,7 @@ import { twoDigits } from './twoDigits';
 
 /**
  * What marks a workout of a training that people may do once a day ("d"), a week ("w"), a month ("m") or once at all.
- * Stored workouts carry such keys, so January stays 00 and weeks stay without their year.
+ * Stored workouts carry such keys, so they never change: January is 00, and weeks have no year.
  */
 export function createTimeKey(prefix: string, period?: string): string {
   const now = new Date();

@@ -1,4 +1,4 @@
-/** What may stand in the messages of errors, and what takes its place. Most have it from elsewhere, down to the browser. */
+/** What messages of errors might give away, and what takes its place. Most come from elsewhere, such as the browser. */
 const SECRETS: [RegExp, string][] = [
   // A picture that was just taken in a browser
   [/\bdata:[^\s"')]+/g, 'data:…'],

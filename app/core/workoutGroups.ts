@@ -2,7 +2,7 @@ import { distanceSportNames, gpsSports } from './distanceSports';
 import { POINTS_KMLESS_REPLESS } from './points';
 import { WORKOUT_NAMES, type WorkoutName } from './workoutNames';
 
-/** Asked with any workout's name, also those that people gave themselves. */
+/** Plain texts, since any workout's name is looked up in them, also one that somebody made up. */
 type Group = readonly string[];
 
 const ALL_NAMES: Group = Object.values(WORKOUT_NAMES);

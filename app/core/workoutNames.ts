@@ -40,7 +40,7 @@ const ownNames = {
   mindfulnessPractice: 'MINDFULNESS_PRACTICE',
 } as const satisfies Record<string, TranslationKey>;
 
-/** Workouts of the first types have only names from above. */
+/** Types whose workouts only have names from `ownNames` */
 type FirstType =
   | ('RUNNING' | 'BODYWEIGHT' | 'BIKING' | 'ROWING' | 'SWIMMING' | 'INLINE_SKATING' | 'HIKING')
   | `TECHNIQUE_${string}`
@@ -53,7 +53,7 @@ type CamelCase<Name extends string> = Name extends `${infer First}_${infer More}
   : Lowercase<Name>;
 const camelCase = (name: string) => name.toLowerCase().replace(/_(.)/g, (_, letter) => letter.toUpperCase());
 
-/** What a workout's `name` holds, and the keys of the sports' names in the catalogues: the misspelt ones stay. */
+/** What a workout's `name` holds, and the keys of the sports' names in the catalogues. None may change its spelling. */
 export const WORKOUT_NAMES = {
   ...ownNames,
   ...(Object.fromEntries(laterTypes.map(([name]) => [camelCase(name), name])) as {

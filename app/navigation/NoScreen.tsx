@@ -5,7 +5,7 @@ import { env } from '../core/env';
 import { translate } from '../core/translation';
 import { Text } from '../ui/Text';
 
-/** Without a reason it is only a matter of moments, and nobody needs a way back. */
+/** Without `why`, the screen is there in a moment, and nobody needs a way back. */
 type Props = { why: string | false; onBack: () => void; children: ReactNode };
 
 /** In place of a screen that can't be shown */

@@ -7,7 +7,7 @@ export function FullWindow({ label, onEscape, children }: FullWindowProps) {
   useLayoutEffect(() => {
     const shown = dialog.current;
     shown?.showModal();
-    // Not the first of its controls, which would come to the fore.
+    // The dialog itself, and not its first control: a player would show its controls for that.
     shown?.focus();
     // Gives the focus back to whatever opened it.
     return () => shown?.close();
@@ -18,7 +18,7 @@ export function FullWindow({ label, onEscape, children }: FullWindowProps) {
       tabIndex={-1}
       aria-label={label}
       onCancel={(event) => {
-        // It closes with what it shows.
+        // The dialog closes when its component goes.
         event.preventDefault();
         ignoreRelease();
         onEscape();

@@ -9,7 +9,7 @@ const ENTRY_MS = 500;
 export function InFront({ label, ...view }: InFrontProps) {
   const layer = useRef<View>(null);
   const tell = useEffectEvent(() => {
-    // Android goes on there by itself when it finds nothing else.
+    // Android's screen reader goes to the layer by itself when it finds nothing else.
     if (Platform.OS === 'ios' && layer.current) AccessibilityInfo.sendAccessibilityEvent(layer.current, 'focus');
     tellScreenReader(label);
   });

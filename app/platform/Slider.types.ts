@@ -4,11 +4,11 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export type SliderProps = {
   value: number;
   maximum: number;
-  /** Of the thumb and of what lies before it; the rest is white. */
+  /** Colour of the thumb and of what lies before it; the rest is white. */
   color: string;
   label: string;
   onChange: (value: number) => void;
-  /** Once it is let go */
+  /** Called when the thumb is let go. */
   onChosen?: (value: number) => void;
   style?: StyleProp<ViewStyle>;
 };

@@ -1,7 +1,7 @@
 import { createElement } from 'react';
 import { Video } from './Video';
 
-/** As a new one is */
+/** Set like a new player */
 const mockPlayer = { audioMixingMode: 'doNotMix' };
 jest.mock('expo-video', () => ({
   VideoView: () => null,

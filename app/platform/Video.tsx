@@ -52,7 +52,7 @@ export function Video({
     const subscriptions = [
       player.addListener('sourceLoad', ({ duration }) => latest.current.onLoad?.(duration)),
       player.addListener('timeUpdate', ({ currentTime }) => {
-        // While it is loaded, it stands at 0, or nowhere.
+        // While the film is loaded, its position is 0, or missing.
         if (!currentTime) return;
         position = currentTime;
         latest.current.onProgress?.(position);
@@ -66,6 +66,6 @@ export function Video({
     };
   }, [player, source]);
 
-  // Android turns and cuts nothing but a texture as its surroundings are.
+  // On Android, only a texture is turned and cut together with what is around it.
   return <VideoView player={player} style={style} contentFit={fit} nativeControls={false} surfaceType="textureView" />;
 }

@@ -3,7 +3,7 @@ import { links } from './links';
 import { isSafeAddress, isWebAddress } from './safeAddress';
 import type { WebPageProps } from './WebPage.types';
 
-/** For all others, the library first asks Android whether there is a program, and Android only tells of browsers. */
+/** For any other address, the library asks Android first whether an app opens it, and that only tells of browsers. */
 const OPENED_HERE = ['http://*', 'https://*', 'mailto:*', 'tel:*'];
 
 function isPage({ url }: { url: string }) {

@@ -1,7 +1,7 @@
 /** Many sites forbid to be shown inside another page: in a browser, offer to open them in a new tab as well. */
 export type WebPageProps = {
   href: string;
-  /** Phones don't know there who has signed in before: it may have been another member. */
+  /** On phones, the page forgets who has signed in there before: it may have been another member. */
   forgets?: boolean;
   onLoad?: () => void;
   onError?: () => void;

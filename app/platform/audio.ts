@@ -5,7 +5,7 @@ import { Reloading } from './Reloading';
 
 const MODE = { playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'mixWithOthers' } as const;
 
-/** There iPhones stop, and tell only then that it was the end. */
+/** At the end, iPhones first tell that the sound has stopped, and only then that it was the end. */
 const isAtEnd = ({ didJustFinish, duration, currentTime }: AudioStatus) =>
   didJustFinish || (duration > 0 && duration - currentTime < 0.5);
 
@@ -60,7 +60,7 @@ export const createTrack: CreateTrack = (source, { volume = 1, repeat = false, t
   return {
     async play() {
       isPaused = false;
-      // Before that, the first sound would end the music that somebody exercises to.
+      // Without the mode, the first sound would end the music that somebody exercises to.
       await modeIsSet;
       start();
     },

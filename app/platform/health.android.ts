@@ -15,7 +15,7 @@ const READ = (['Steps', 'ExerciseSession', 'Distance'] as const).map((recordType
   recordType,
 }));
 
-/** Names that differ by more than their dots from the one that the store's number has in the library. */
+/** Names of sports that aren't just the library's in small letters */
 const SPORTS: Record<string, string> = {
   OTHER_WORKOUT: 'other',
   FOOTBALL_AMERICAN: 'football.american',

@@ -34,7 +34,7 @@ export type LocationTexts = {
  * page is open. Every fix is stored until `clearStored`.
  */
 export type LocationRecorder = {
-  /** Else it ends with the page. */
+  /** Whether it goes on when the app is closed */
   outlivesApp: boolean;
   /** Prepares recording without starting it. */
   configure(texts: LocationTexts): Promise<void>;

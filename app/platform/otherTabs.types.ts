@@ -1,4 +1,4 @@
 export type OtherTabs = {
-  /** They show what they have shown before, until they begin anew. */
+  /** Makes the other tabs load the app anew: until then, they show what they have shown before. */
   beginAnew(): void;
 };

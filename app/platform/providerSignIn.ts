@@ -42,7 +42,7 @@ export const providerSignIn: ProviderSignIn = {
   },
 
   async facebook() {
-    // Android's part waits for it, so that Facebook hears only of those who choose it.
+    // On Android, the library does nothing before this, so that Facebook hears only of those who choose it.
     Settings.initializeSDK();
     const { nonce, hash } = await newNonce();
     const { isCancelled } = await LoginManager.logInWithPermissions(['public_profile', 'email'], 'limited', hash);

@@ -4,7 +4,7 @@ export const cancelled = () => Object.assign(new Error('The sign-in was cancelle
 
 type AppleIdentity = {
   identityToken: string | null;
-  /** What the token's own was made of; a hosted backend gives browsers a pending token instead. */
+  /** What the nonce in the token was made of; a hosted backend gives browsers a pending token instead. */
   nonce?: string;
   pendingToken?: string | null;
   givenName?: string;

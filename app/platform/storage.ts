@@ -4,7 +4,7 @@ import type { Storage } from './storage.types';
 
 /** Android can't read back a row of more than 2 MB, and a team's workouts are more: long texts lie in several rows. */
 const ROW = 500_000;
-/** iOS ends every text at a zero. */
+/** Not a zero, at which iOS ends every text */
 const MARK = '\u0001';
 const HEAD = `${MARK}parts:`;
 

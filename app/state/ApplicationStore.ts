@@ -21,7 +21,7 @@ type PassParams = ({ teamData: { Id: string; name: string } } | { competitionId:
 export const invitedTo = (invitation: PassParams) =>
   'teamData' in invitation ? invitation.teamData.name : invitation.competitionName;
 
-/** For who closes the app before they have arrived there */
+/** Keeps where a link leads for members who close the app before they have arrived there. */
 class KeptInvitation extends DeviceStore {
   load = () => this.read<PassParams>(INVITATION);
   keep = (params: PassParams | null) => this.cache(INVITATION, params);
@@ -51,7 +51,7 @@ export class ApplicationStore {
   private isFollowingLinks = false;
   private readonly startedAt = Date.now();
 
-  /** Waits for the team home. */
+  /** Where a link leads, until the team home takes the member there */
   get passParams() {
     return this.waiting;
   }
@@ -79,7 +79,7 @@ export class ApplicationStore {
     this.branchHandler = handler;
   }
 
-  /** For what the backend would refuse in the first moments, and nobody asks for again */
+  /** To be waited for before requests that the backend would refuse in the first moments, and that nobody repeats. */
   async untilSettled() {
     const rest = Math.min(this.startedAt + SETTLING_MS - Date.now(), SETTLING_MS);
     if (rest > 0) await new Promise((resolve) => setTimeout(resolve, rest));

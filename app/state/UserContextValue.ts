@@ -71,7 +71,7 @@ export type UserRecordMembers = {
   /** Their team mates get a new name, too. Fails, and changes nothing, when the backend can't be reached. */
   updateUserToDatabase(changes: Partial<UserRecord>): Promise<void>;
   setAndStoreEmailVerified(emailVerified?: boolean): void;
-  /** Since they were in the app, and haven't confirmed the new address yet */
+  /** Whether the member has changed their address since they were in the app, and hasn't confirmed the new one yet */
   hasChangedMail(): boolean;
 
   /** The challenges that the member created */

@@ -26,7 +26,7 @@ export type TrainingProgress = {
   completed: boolean;
   /** When that was */
   completedAt?: number;
-  /** Of the workout that it becomes */
+  /** The id that the workout will have */
   workoutId?: string;
 };
 
@@ -41,7 +41,7 @@ export type PracticeProgress = {
   session: string;
   activeMs: number;
   until: number;
-  /** The workout that it is by now, if that is enough to count */
+  /** The workout that was done so far, if it is enough to count */
   built?: BuiltWorkout;
 };
 

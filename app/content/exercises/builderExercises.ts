@@ -6,7 +6,7 @@ import { mapExerciseIds } from './mapExerciseIds';
 const COMING_SOON = '_comingsoon';
 export const isComingSoon = ({ name }: { name: string }) => name.endsWith(COMING_SOON);
 
-/** They hold the places of exercises that aren't made yet, by id. */
+/** Exercises that aren't made yet, by the ids that are kept free for them */
 const comingSoon: Record<number, string> = {
   17: 'leg twists',
   18: 'jumping lunges',
@@ -93,10 +93,10 @@ function exerciseOf(id: number): PlainExercise {
   return { ...borrowed, name: name + COMING_SOON, nameI18n: { default: name }, picture: 'exercises/comingsoon.jpg' };
 }
 
-/** Of the last exercise */
+/** The id of the last exercise: see `mapExerciseIds`, which goes the other way. */
 const LAST_ID = Math.max(...byKey.keys()) - 17;
 
-/** The place of an exercise is its id and one more, for the pause has -1. */
+/** An exercise stands one place further than its id says, for the pause comes first. */
 export const builderExercises: readonly PlainExercise[] = [
   pause,
   ...Array.from({ length: LAST_ID + 1 }, (_, id) => exerciseOf(id)),

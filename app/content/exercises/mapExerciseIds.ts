@@ -1,4 +1,4 @@
-/** From 111 on, by the id in built workouts */
+/** Keys in the catalogue of the exercises with the ids 111 to 121 */
 const KEYS = [121, 123, 124, 126, 128, 130, 131, 132, 135, 137, 138];
 
 /** Exercises of built workouts have ids of their own; this gives the key in the catalogue. */

@@ -42,7 +42,7 @@ const byMinutes: Record<number, ImageSourcePropType> = {
 };
 const ofLength = (seconds: number) => byMinutes[Math.round(seconds / 60)];
 
-/** What is spoken shows how long it takes. */
+/** The small picture of a spoken recording shows how many minutes it takes. */
 const spoken =
   (imageLarge: ImageSourcePropType) =>
   ({ duration = 0, videoPath }: Session): Pictures => {

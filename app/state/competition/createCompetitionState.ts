@@ -55,7 +55,7 @@ export function createCompetitionState(
 
   async function restore() {
     const [metric, structure, design, id] = await Promise.all(Object.values(KEPT).map((key) => hydrated.get(key)));
-    // The challenges were faster.
+    // Meanwhile the challenges were read: what they say is newer.
     if (published.get().trainingTabStructure !== atStart) return;
     published.set({
       ...(metric && { specialMetricDetails: JSON.parse(metric) as SpecialMetricDetails }),

@@ -31,8 +31,8 @@ export type WorkoutCandidate = {
 };
 
 /**
- * Whether it takes the place of what the member has of the same record: more steps do, and what its source tells instead by
- * now. Two apps may have written one run into a health store: neither corrects the other.
+ * Whether a candidate replaces what the member has of the same record: more steps do, and so does a record that its
+ * source has changed since. Two apps may have written one run into a health store: neither corrects the other.
  */
 export const corrects = (
   { type, count }: WorkoutCandidate,

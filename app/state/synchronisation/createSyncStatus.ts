@@ -35,7 +35,7 @@ export function createSyncStatus(
   getTeam: () => TeamContextValue,
   getCompetition: () => CompetitionContextValue,
 ) {
-  /** After a logout the next member's can begin, while the one before still comes to its end. */
+  /** The run in progress. After a logout the next member's can begin, while the one before still comes to its end. */
   let current: Run | undefined;
   let repetition: ReturnType<typeof setInterval> | undefined;
   /** Before a repetition */
@@ -66,13 +66,13 @@ export function createSyncStatus(
   }
 
   /**
-   * Whatever it was may pass by itself. What keeps failing is tried ever more rarely, for each try costs battery; only the
+   * The failure may pass by itself. What keeps failing is tried ever more rarely, for each try costs battery; only the
    * return of a missing network counts at once.
    */
   function fail(run: Run) {
     if (!run.isQuiet) flash(ERROR);
     stopRepeating();
-    // Only the member can mend that.
+    // Only the member can sign in again.
     if (published.get().status === ERROR_SYNC) return;
     pause = run.isQuiet ? Math.min(2 * pause, LONGEST_PAUSE_MS) : REPEAT_MS;
     let dueAt = now() + pause;
@@ -200,7 +200,7 @@ export function createSyncStatus(
     } finally {
       if (current === run) current = undefined;
       if (!current) setLoading(false);
-      // Their tab waits for it, also when there was no network or something before it failed.
+      // The challenge tab waits for this, also when there was no network or something before it failed.
       if (!run.isLoggedOut && !run.hasReloadedChallenges) reloadChallenges(run);
       await (run.isLoggedOut ? endLogout() : lookForMore()).catch(Logger.logError);
     }
@@ -227,7 +227,7 @@ export function createSyncStatus(
       stopRepeating();
       signedInAt = 0;
       published.set({ unsent: [] });
-      // Also what asks to sign in again: whoever comes next does.
+      // Forced, to replace the request to sign in again: whoever comes next does that.
       setStatus(INVISIBLE, true);
       if (!current) return;
       current.isLoggedOut = true;

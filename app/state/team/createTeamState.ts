@@ -68,7 +68,7 @@ export function createTeamState({ database, files, functions, messages, stored }
       [`teams/${teamId}/data/activeGoal`]: activeGoal ?? null,
       [`teams/${teamId}/goals/${goalKey}`]: goal,
     });
-    // By the backend's clock, it tells when a new goal has begun.
+    // Read anew: it tells by the backend's clock when a new goal has begun.
     const data = await refresh.data(teamId);
     // Another phone may have set one since: whoever knows a newer goal never asks for it again.
     const { [goalKey]: _, ...others } = await refresh.goals(teamId);
@@ -133,7 +133,7 @@ export function createTeamState({ database, files, functions, messages, stored }
       if (!Number.isFinite(workout.points)) return 'error';
       if (published.get().teamWorkoutWasDeleted(workout.Id, teamId)) return 'deleted';
       await database.excludeIncludeTeamWorkout(teamId, workout, exclude);
-      // The next synchronisation may be one that had already looked.
+      // A synchronisation that is under way may have looked before this change.
       await published.get().syncWorkouts(teamId).catch(Logger.logError);
       return 'success';
     },

@@ -73,7 +73,7 @@ export class MemberRecord {
     let refusal: Error | undefined;
     if (Object.keys(places).length) {
       await database.multiPathUpdate(inRecordOf(uid, places)).catch((error) => {
-        // It always will be, and the record is only read once everything is sent.
+        // What is refused now always will be, and the record is only read once everything is sent.
         if (!isPermissionError(error)) throw error;
         refusal = error;
       });

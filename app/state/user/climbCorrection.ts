@@ -63,7 +63,7 @@ export function climbCorrection(
 }
 
 export function withClimb(workout: WorkoutRecord, climb: number): WorkoutRecord {
-  // A picture that was added later brings the way as it was recorded.
+  // Its climb may be right already: with a picture that is added later, the track comes once more as it was recorded.
   if (workout.optimized) return workout;
   const { points, gainedAltitude = 0 } = workout;
   const more = Math.round((climb - gainedAltitude) * SharedConstants.ALTITUDE_POINTS);

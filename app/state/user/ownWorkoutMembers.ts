@@ -86,7 +86,7 @@ export function ownWorkoutMembers(
       const show = (workoutTemplatesByType: WorkoutTemplatesByType) =>
         shown.set({ state: { ...shown.get().state, workoutTemplatesByType } });
       const known = (await stored.getWorkoutTemplatesByType()) as WorkoutTemplatesByType | null;
-      // At once: without a network there are no others.
+      // Shown at once: without a network there are no newer ones.
       if (known) show(known);
       const version = await database.getWorkoutsByPulsaroVersion();
       const storedVersion = await stored.getWorkoutsByPulsaroVersion();

@@ -79,7 +79,7 @@ test('a shared workout that is none keeps nobody out of the team, and the others
   const teamId = await creator.user.addTeam('', 'Early birds');
   const template = workoutOf(creator);
   await creator.user.saveOwnWorkout(template);
-  // The name stands for a place where the database's client waits for good; the rules refuse it now.
+  // At a place of this name, the database's client would wait for good. The access rules refuse it.
   await backend.seed({
     'ownWorkouts/__proto__/name': 'Core',
     'ownWorkouts/odd': { ...template, id: '__proto__' },
