@@ -4,7 +4,7 @@ import type { GENDERS } from '../ui/Choices';
 export type Gender = (typeof GENDERS)[number]['value'];
 type Stored = Pick<UserRecord, 'gender' | 'genderD'>;
 
-// In records, the third gender stands beside the other two.
+// Records store the third gender as "f" with a mark of its own.
 
 export const genderOf = ({ gender, genderD }: Stored): Gender => (genderD ? 'd' : gender);
 

@@ -21,7 +21,7 @@ export const LoadingChallenge = ({ color }: { color: string }) => (
 
 type Props = {
   color: ColorPair;
-  /** Missing where it is gone */
+  /** Why it couldn't be read; missing where it is gone */
   failure?: unknown;
   /** Missing where there is nothing to try again */
   reload?: () => unknown;

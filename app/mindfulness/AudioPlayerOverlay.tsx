@@ -115,7 +115,7 @@ export class AudioPlayerOverlay extends PromiseComponent<Props, ListeningState> 
               onPress={this.listening.togglePausePlay}
               aria-label={translate(paused ? 'CONTINUE' : 'PAUSE')}
             >
-              {/* After its end, the background may still fade. */}
+              {/* After the end of the recording, the background may still fade. */}
               <Standstill position={currentTime} paused={paused || duration - currentTime < 1}>
                 <Ionicon name={paused ? 'play' : 'pause'} style={styles.discGlyph} />
               </Standstill>

@@ -52,9 +52,9 @@ type Surroundings = {
   show(state: ListeningState): void;
   /** Hears of each position of the recording, in seconds. */
   hasPlayed(position: number, isPlaying: boolean): void;
-  /** The player leaves the screen. */
+  /** Called when the player begins to leave the screen. */
   leave(): void;
-  /** It has left. */
+  /** Called when the player has left. */
   report(): void;
   now?: () => number;
 };

@@ -32,7 +32,7 @@ type Surroundings = {
   network: Pick<Network, 'current'>;
   interrupted: Pick<InterruptedPractice, 'find' | 'keep' | 'forget'>;
   workoutId: string;
-  /** The workout that it is by now, if that is enough to count */
+  /** The workout that was done so far, if it is enough to count */
   build(played: Played, known: WorkoutIdentity): BuiltWorkout | undefined;
   save(built: BuiltWorkout): Promise<void>;
   show(step: PracticeStep): void;
@@ -106,7 +106,7 @@ export class Practice {
     else this.go('details');
   };
 
-  /** It is praised only once nobody can take it away any more. */
+  /** Praises the member only once the workout is saved. */
   save = async () => {
     if (!this.built) return;
     this.go('saving');

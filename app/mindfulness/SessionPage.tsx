@@ -15,7 +15,7 @@ type Props = {
   /** Behind the system's clock */
   color: string;
   title: string;
-  /** Where it belongs */
+  /** The course that the session belongs to */
   chip: string;
   facts: ReactNode;
   goBack: () => void;

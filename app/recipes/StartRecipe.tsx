@@ -37,7 +37,7 @@ class StartRecipeScreen extends PromiseComponent<Props, State> {
     Logger.logEvent('recipe_overview_page_loaded');
   }
 
-  /** Recipes of a challenge come from outside. */
+  /** Recipes of a challenge come from outside: not every address is one of the web. */
   private get videoAddress() {
     const { video = '' } = this.params.recipe;
     return isWebAddress(video) ? video : undefined;
@@ -47,7 +47,7 @@ class StartRecipeScreen extends PromiseComponent<Props, State> {
     const event = ['play_recipe_video', { path: this.videoAddress }] as const;
     Logger.logEvent(...event);
     const { isConnected } = await network.current();
-    // Each press is counted, and what it opens once more.
+    // Each press is counted, and each film that opens once more.
     if (isConnected) Logger.logEvent(...event);
     this.setState(isConnected ? { video: true, noConnectionPopup: false } : { video: false, noConnectionPopup: true });
   };

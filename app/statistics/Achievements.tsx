@@ -85,7 +85,7 @@ class AchievementsScreen extends PromiseComponent<AchievementsProps, State> {
           text={translate('ALERT__DELETE_NON_DELETABLE_WORKOUT_MESSAGE')}
           close={this.closePopUp}
         />
-        {/* Whoever deletes an old workout finds the list where it was. */}
+        {/* Lies over the list, which stays where it was when an old workout is deleted. */}
         <Loading visible={hocState.loading} />
         <SyncProgressBar color={color} />
       </View>

@@ -26,7 +26,7 @@ export type BarChartProps = {
 export function BarChart({ values, goal, max, stub, labels, names, color }: BarChartProps) {
   const screen = useScreenSize();
   const step = stepOn(screen);
-  /** Of a bar that ends where the axis does; above it, its value has room. */
+  /** Height of a bar that ends where the axis does; above it, its value has room */
   const highest = 0.21 * screen.usableHeight - BELOW;
   const heightOf = (value: number) => ((value + stub) / max) * highest;
   const shape = [...values, max].join();

@@ -104,7 +104,7 @@ export function startsOf(now: number, length: 1 | 7) {
   return Array.from({ length: BUCKETS }, (_, i) => midnight(now, -sinceMonday - length * (BUCKETS - 1 - i)));
 }
 
-/** The latest that had begun then */
+/** The latest day or week that had begun by then */
 const bucketAt = (time: number, starts: number[], buckets: ActivityBucket[]) =>
   buckets[starts.findLastIndex((start) => start <= time)];
 

@@ -12,7 +12,7 @@ export const selectMetric = (competition: Metric): Metric => ({
   getSpecialMetricSymbolShort: competition.getSpecialMetricSymbolShort,
 });
 
-/** Such a challenge shows the distance in place of the points, and only there. */
+/** Whether the challenge in force counts kilometres, which then stand in place of the points, and only there */
 export const countsKilometres = ({ specialMetricDetails }: Pick<Metric, 'specialMetricDetails'>) =>
   specialMetricDetails.specialMetricFactor?.goal?.base === 'km';
 

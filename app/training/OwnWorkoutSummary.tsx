@@ -11,7 +11,7 @@ import { bodyAreas } from './exercises/bodyAreas';
 
 type Props = {
   workout: OwnWorkoutLink;
-  /** Of the circle */
+  /** Colour of the circle */
   color: string;
   /** The rating from which an area of the body is named */
   leastRating: number;

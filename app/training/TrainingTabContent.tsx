@@ -30,7 +30,7 @@ class TrainingTabContentView extends PromiseComponent<Props> {
     this.loadSignatureWorkouts();
   }
 
-  /** The screen behind the tile shows them as soon as it opens. */
+  /** Loaded beforehand, so that the screen behind the tile shows them as soon as it opens. */
   private loadSignatureWorkouts() {
     if (this.hasAskedForSignatures) return;
     const items = this.props.trainingTabStructure.flatMap(({ content }) => content ?? []);

@@ -14,7 +14,7 @@ export type StartTrainingTools = {
   hocProcessUrl(address?: string): string | undefined;
 };
 
-/** Of which members are synchronising the templates: every row of a list asks for it. */
+/** The users whose templates are being synchronised: every row of a list asks for it. */
 const synchronising = new WeakSet<object>();
 
 async function syncTemplates(user: { get(): UserContextValue }) {

@@ -8,7 +8,7 @@ type Props = ViewProps & {
   systemBar?: number;
 };
 
-// Only iPhones tell it beforehand.
+// Only iPhones tell beforehand that the keyboard moves.
 const [OPENING, CLOSING] =
   Platform.OS === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)

@@ -23,7 +23,7 @@ export function SheetLayer({ progress, onPressElsewhere, dim = 'rgba(0,0,0,0.6)'
   const [height, setHeight] = useState(screenSize.height);
   const isInFront = use(InFrontContext);
   const handleKey = useEffectEvent(({ key }: KeyboardEvent) => {
-    // Whatever is a dialog hears it by itself.
+    // A dialog hears the key by itself.
     if (isInFront && key === 'Escape' && !document.querySelector('[role="dialog"]')) onPressElsewhere?.();
   });
   useEffect(() => {

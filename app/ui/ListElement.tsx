@@ -14,7 +14,7 @@ type ListElementProps = {
   sport?: string;
   imgSrc?: ImageSourcePropType;
   iconName?: AwesomeIconName;
-  /** Of the circle behind a sport or a glyph */
+  /** Colour of the circle behind a sport or a glyph */
   color?: string;
   newMessages?: boolean;
   /** The last of its group: its line reaches from edge to edge. */

@@ -53,7 +53,7 @@ export function ScrollViewWithWaveTitle(props: ScrollViewWithWaveTitleProps) {
 
       <Animated.View style={[styles.block, { transform: [blockShift] }]}>
         <View style={[styles.panel, fill]}>
-          {/* They have gone when they reach the arrow. */}
+          {/* Title and subtitle have gone when they reach the arrow. */}
           <Animated.View style={{ opacity: follow([0, 15 * H - 30], [1, 0]) }}>
             <FixedText role="heading" style={styles.title}>
               {title}

@@ -21,7 +21,7 @@ type Props = {
 /** An iPhone's list can be pulled down so far, and the title with it. */
 const PULLED = 100;
 
-/** Above the screen there is more of the colour. */
+/** The coloured ground, which goes on above the screen for a list that is pulled down */
 const ground = (scroll: Animated.Value, colorCode: string, height: number) => ({
   height: height + PULLED,
   backgroundColor: colorCode,

@@ -15,7 +15,7 @@ export const TextLink = ({ text, color, isUnderlined = true, onPress }: Props) =
   </Text>
 );
 
-/** Browsers do so by themselves only where a link has an address. */
+/** Browsers let keys press a link by themselves only where it has an address. */
 const pressedByKey = (onPress: () => unknown) => ({
   onKeyDown({ key, repeat }: { key: string; repeat: boolean }) {
     if (key === 'Enter' && !repeat) onPress();

@@ -29,7 +29,7 @@ export type TopBarProps = {
   rightIconPressed?: Action;
   /** For screen readers, where the glyph means something special here */
   rightIconLabel?: string;
-  /** Of something that is switched on and off */
+  /** Whether what the right icon switches is on */
   isRightIconOn?: boolean;
   leftIonicon?: IoniconName;
   leftAwesomeIcon?: AwesomeIconName;

@@ -81,7 +81,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
     Animated.timing(this.controlsOpacity, { toValue: controls ? 1 : 0, duration: FADE_MS, useNativeDriver }).start();
   };
 
-  /** Whoever goes through them with the keyboard sees them. A press may as well be meant for the film. */
+  /** Shows the controls to whoever goes through them with the keyboard. A press may as well be meant for the film. */
   private handleFocus = ({ target }: { target: unknown }) => {
     if (Platform.OS === 'web' && (target as Element).matches(':focus-visible')) this.showControls(true);
   };
@@ -203,7 +203,7 @@ export class VideoPlayer extends PromiseComponent<Props, State> {
               maximum={1}
               color={isSilent ? '#bbbbbb' : color}
               label={spokenName('sound')}
-              // Only the speaker takes back that somebody wanted silence.
+              // While somebody wants silence, the slider changes no sound: only the button with the speaker ends that.
               onChange={(value) => (isSilent ? this.setState({ volume: value }) : this.changeVolume(value))}
               style={styles.volume}
             />

@@ -46,7 +46,7 @@ type LoginState = {
   popUpTitle: string;
   popUpMsg: string;
   color: ColorPair;
-  /** For who signs in again: those that let them in, or none where it is the password. Missing while nobody knows. */
+  /** Providers that let a member sign in again; empty where it takes their password, missing while nobody knows. */
   providersInstead?: LoginProvider[];
 };
 
@@ -110,7 +110,7 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     private readonly authService = new AuthService();
     private readonly stored = new AsyncStorageService();
     private reauthenticate = false;
-    /** Forgets who was here before. What the next member begins must not end with it. */
+    /** Runs while the device forgets the member before: what the next one begins waits for it. */
     private clearing?: Promise<void>;
 
     componentDidMount() {
@@ -305,12 +305,12 @@ export function withLoginHoc(Screen: ComponentType<LoginProps>) {
     setReauthenticate = async () => {
       this.reauthenticate = true;
       const { mail = '' } = await this.stored.loadEncryptedUserData();
-      // Whoever is quick has typed a new one by now.
+      // Unless the member has typed an address meanwhile
       if (!this.state.mail) await this.promisedSetState({ mail });
       const methods = mail ? await this.authService.getSignInMethodsForEmail(mail).catch(() => []) : [];
       if (!methods.length) return;
-      // The password ends when its member comes with a provider, maybe on another phone. Some who once came through Facebook
-      // have nothing else.
+      // Whoever first comes with a provider may lose their password by that, maybe on another phone: then they sign in
+      // again with a provider.
       const providers = providersIn(methods);
       const own = providers.filter((provider) => provider === this.props.userState.getLoginProvider());
       const others = methods.includes(FIREBASE_SIGN_IN_METHODS.PASSWORD) ? [] : providers;

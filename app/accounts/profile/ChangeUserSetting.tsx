@@ -86,7 +86,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
   async componentDidMount() {
     Logger.logEvent('user_settings_page_loaded');
     await this.loadCredentials();
-    // Whoever is quick has typed a new one by now.
+    // Unless the member has typed a new one meanwhile
     if (!this.state.newEMailAddress) await this.promisedSetState({ newEMailAddress: this.stored.mail ?? '' });
   }
 
@@ -151,10 +151,10 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     }
   }
 
-  /** Until then, they see nothing of the company. */
+  /** Leads out to the page that waits until the new address is confirmed: before, nothing of the company is shown. */
   private async confirmAddress() {
     const account = await this.authService.reloadAccount().catch(Logger.logError);
-    // Only its capitals have changed.
+    // The address stays confirmed when only its capitals have changed.
     if (account?.emailVerified) return;
     this.props.userState.setAndStoreEmailVerified(false);
     this.props.navigation.navigate('Onboarding', { firstLoad: false });
@@ -185,7 +185,7 @@ class ChangeUserSettingScreen extends PromiseComponent<Props, State> {
     }
   };
 
-  /** Only the answer may have got lost, now or at an earlier try. */
+  /** Fails with that error unless the account is gone: only the answer may have got lost, now or at an earlier try. */
   private unlessDeleted = async (error: unknown) => {
     const { mail } = this.stored;
     const isUnclear = isConnectionFailure(error) || codeOf(error) === 'unauthenticated';

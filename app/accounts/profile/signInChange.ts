@@ -14,10 +14,10 @@ export type SignInFields = {
 };
 
 type SignInChange = {
-  /** Only what changes */
+  /** The new address and the new password, where they change */
   mail?: string;
   password?: string;
-  /** Then nothing may change. */
+  /** Why nothing may change */
   problem?: { title: TranslationKey; text: TranslationKey; isForSupport?: boolean };
 };
 
@@ -26,7 +26,7 @@ const wrongPassword = {
   text: 'ERROR_OLD_PASSWORD_CHECK_MESSAGE',
   isForSupport: true,
 } as const;
-/** An unlocked phone would be enough to take the account over. */
+/** Without asking for it, an unlocked phone would be enough to take the account over. */
 const noPassword = { title: 'ERROR_PASSWORD_CHECK_TITLE', text: 'ERROR_PASSWORD_NEEDED_MESSAGE' } as const;
 const differentPasswords = { title: 'ERROR_PASSWORD_CHECK_TITLE', text: 'ERROR_PASSWORD_CHECK_MESSAGE' } as const;
 const invalidMail = { title: 'ERROR_INVALID_EMAIL_TITLE', text: 'ERROR_INVALID_EMAIL_MESSAGE' } as const;

@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-/** Ends the registration there, as fit, and resolves when the home would open. */
+/** Completes the profile on that phone, and resolves when the home would open. */
 const finish = (phone: TestPhone, name = phone.user.getCurrentUser().name) =>
   new Promise<void>((goOn, fail) => {
     const Form = withRegistrationProfileHoc(({ hocSetUsername, hocSetFitness, hocGoOnWithUser }) => (

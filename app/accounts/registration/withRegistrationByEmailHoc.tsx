@@ -88,7 +88,7 @@ export function withRegistrationByEmailHoc(Screen: ComponentType<RegistrationByE
       try {
         const account = await this.createAccount(mail, password);
         await this.stored.saveEncryptedUserData({ mail: account.email ?? undefined, password });
-        // Should this fail, the app goes on there when it is opened again.
+        // Should a later step fail, the app goes on with the profile when it is opened again.
         await openProfile.begin(account.uid);
         await this.props.userState.setUser(account.uid, newMember(this.defaults, MAIL, account, this.state.color));
       } catch (error) {

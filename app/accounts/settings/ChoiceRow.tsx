@@ -7,7 +7,7 @@ import { RadioMark } from '../../ui/RadioMark';
 
 type Props = {
   isActive: boolean;
-  /** Of the mark */
+  /** Colour of the mark */
   colorCode: string;
   label: string;
   onPress: () => unknown;

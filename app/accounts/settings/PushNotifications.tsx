@@ -34,7 +34,7 @@ const single: readonly Kind[] = [
 
 type State = { showPopUp: boolean };
 
-/** Of what a member's teams may send them messages */
+/** Lets members choose which messages of their teams reach their phone. */
 class PushNotificationsScreen extends PromiseComponent<ScreenProps<'PushNotifications'> & WithUser, State> {
   state: State = { showPopUp: false };
   private lastChosen?: Partial<PushPreferences>;

@@ -106,7 +106,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     const { teamId, teamName, competitionId, competitionName } = params;
     const color = linkColor(params);
     if (color) this.setState({ color, colorCodeSet: true });
-    // Nobody can be asked about what has no name.
+    // An invitation is only shown with the name of its team or challenge.
     if (teamId && teamName) {
       Logger.logEvent('deeplink_params_received', { teamId });
       store.passParams = { teamData: { Id: teamId, name: teamName } };
@@ -133,7 +133,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     });
   }
 
-  /** Who hasn't seen it, as it came while they were signing in or at home already, is asked there. */
+  /** Notes that the member has seen the invitation. Who hasn't is asked at home. */
   private closeInvitation = () => {
     const { store } = this.props.screenProps;
     if (store.passParams) store.passParams = { ...store.passParams, wasShown: true };
@@ -201,7 +201,7 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     // Who logs out in the middle of a run is no longer followed.
     await attempt(location.stop);
     if (!this.getNavigationParams().deleteUser) {
-      // Each is enough, and may fail.
+      // Either of these ends the messages, and may fail.
       const ends = [this.props.userState.deactivatePush, this.endMessages].map(attempt);
       await attempt(() => patiently(Promise.all(ends), PUSH_OFF_MS));
     }

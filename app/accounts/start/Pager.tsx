@@ -4,7 +4,7 @@ import { useNativeDriver } from '../../ui/motion';
 import { screenSize, useScreenSize } from '../../ui/screenSize';
 
 type Props = {
-  /** The same number on each drawing */
+  /** Their number never changes. */
   pages: readonly ReactNode[];
   dotColor: string;
   activeDotColor: string;

@@ -5,9 +5,9 @@ import { ofScreen } from '../../ui/screenSize';
 import { Text } from '../../ui/Text';
 
 type Props = {
-  /** Of the words */
+  /** Colour of the words */
   color: string;
-  /** Of the circles, from outside in */
+  /** Colours of the circles, from outside in */
   fills: readonly [string, string, string];
 };
 
@@ -24,7 +24,7 @@ export const RingGraphic = ({ color, fills }: Props) => (
   </View>
 );
 
-/** So much of the width of the smallest circle */
+/** A length, as a share of the width of the smallest circle */
 const circles = (share: number) => ofScreen(({ width, height }) => share * Math.min(0.2 * width, 0.11 * height, 200));
 const sized = (rings: number) => ({ width: circles(rings), height: circles(rings), borderRadius: circles(rings / 2) });
 const [inner, middle, outer] = [1, 2, 3].map(sized);

@@ -30,7 +30,7 @@ class MailVerificationScreen extends PromiseComponent<MailVerificationProps> {
 
   goBack = () => {
     const { navigation, userState } = this.props;
-    // It may have been a slip, and without the old address there would be no way to mend it.
+    // A new address may be mistyped, and after a logout there would be no way to correct it.
     if (userState.hasChangedMail()) navigation.navigate('ChangeUserSetting');
     else navigation.navigate('Onboarding', { firstLoad: false, logout: true });
     return true;

@@ -45,12 +45,12 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
       if (initialSend) this.lockResend();
       this.sendFirst().catch(Logger.logError);
       this.checkVerfiedInterval = setInterval(() => {
-        // Below the sign-in it would take people out of what they are typing.
+        // With the sign-in in front of this page, it would take people out of what they are typing.
         if (this.props.navigation.isFocused()) this.check().catch(Logger.logError);
       }, CHECK_MS);
     };
 
-    /** A press in the middle of a look waits for it: a second one would lead out of where the first one has led. */
+    /** One look at a time, also when the member presses meanwhile: a second one would lead away from the next page. */
     private check() {
       this.checking ??= this.look().finally(() => {
         this.checking = undefined;
@@ -70,7 +70,7 @@ export function withMailVerificationHoc(Screen: ComponentType<MailVerificationPr
       else this.navigateToLogin();
     }
 
-    /** Who comes from the sign-in reads that there is a mail, too. */
+    /** Sends the mail unless that has happened already. Who comes from the sign-in reads that there is one, too. */
     private async sendFirst() {
       if (!(await new AsyncStorageService().isConfirmationMailed())) await this.handleResendPressed();
     }

@@ -64,7 +64,7 @@ test.each<[string, Reply[], number]>([
 ])('%s', async (_what, given, climb) => {
   const result = await corrected(...given);
   expect(result.climb).toBe(climb);
-  // Nobody may take a track that lacks a part of the route.
+  // A failure gives no heights at all: a track that lacks a part of the route must not be stored.
   if (climb < 0) expect(result.heights).toEqual([]);
 });
 

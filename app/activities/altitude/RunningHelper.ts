@@ -9,7 +9,7 @@ const SERVICE = outsideService(process.env.EXPO_PUBLIC_ELEVATION_SERVICE, 'eleva
 /** A synchronisation waits for the answer. */
 const TIME_LIMIT_MS = 20_000;
 
-/** For a whole track */
+/** How many points of a track may lack a height */
 const MISSING_ELEVATION_LIMIT = 20;
 const ELEVATION_ACCURACY_LIMIT = 35;
 /** In points */
@@ -97,7 +97,7 @@ function smoothed(heights: number[]) {
     const step = h[i] - h[i - 1];
     const isUndone = (j: number) => {
       if (i + j <= beforeLast) return isBack(step, h[i + j], h[i - 1]);
-      // Too little follows, so what lies before has to tell.
+      // Too few points follow near the end, so those before have to tell.
       const earlier = i + j - SMOOTHING_WINDOW - 2;
       return earlier >= 0 && isBack(step, h[i], h[earlier]);
     };

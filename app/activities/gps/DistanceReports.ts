@@ -3,7 +3,7 @@ const LEAST_SECONDS = 30;
 /** Tells when another whole kilometre is done, by the odometer of the location service. */
 export class DistanceReports {
   private newest = { metres: 0, seconds: 0 };
-  /** Where the last one was, or "Start" */
+  /** Where the last report was, or the start */
   private last = this.newest;
 
   /**

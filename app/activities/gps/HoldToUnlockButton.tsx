@@ -29,7 +29,7 @@ export class HoldToUnlockButton extends PromiseComponent<Props> {
 
   /** Screen readers can't hold it, and keys needn't: nothing in a pocket presses like them. */
   private pressWithoutTouch = ({ nativeEvent }: GestureResponderEvent) => {
-    // Only phones tell no number of clicks, and where a finger was.
+    // Browsers tell the number of clicks, which is 0 for keys. Phones tell a place, but only for fingers.
     const { detail, pageX }: { detail?: number; pageX?: number } = nativeEvent;
     if (detail === 0 || (detail ?? pageX) === undefined) this.props.buttonPressed();
   };
@@ -48,7 +48,7 @@ export class HoldToUnlockButton extends PromiseComponent<Props> {
         onPressIn={() => this.moveTo(1)}
         onPressOut={() => this.moveTo(0)}
         onPress={this.pressWithoutTouch}
-        // An iPhone would make a short touch of it.
+        // Else an iPhone would turn a screen reader's press into a touch that is too short.
         onAccessibilityTap={() => this.props.buttonPressed()}
       >
         <Animated.View style={[styles.fill, { width }]} />

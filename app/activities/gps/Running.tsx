@@ -222,7 +222,7 @@ class RunningScreen extends PromiseComponent<Props, RunningState> {
     const { tracks, region, lifecycle } = this.state;
     const { colorCode, colorCode2 } = this.props.userState.color;
     const lines = trackLines(tracks, colorCode2);
-    // Each has its own size and gestures.
+    // The finished run and its summary each get a map of their own, with its own size and gestures.
     if (lifecycle >= FINISHED)
       return <TrackMap key={lifecycle} style={styles.fill} lines={lines} region={lines.length ? undefined : region} />;
     const marker = tracks.at(-1)?.at(-1);

@@ -28,7 +28,7 @@ export function SplitTimesTable({ tracks, rows, distanceFormat }: Props) {
   return (
     <FlatList
       style={styles.table}
-      // It scrolls with the rest, which would hardly be seen on a small phone.
+      // The head scrolls with the rows, of which a small phone would hardly show any below it.
       ListHeaderComponent={head}
       data={rows}
       keyExtractor={({ label }) => label}

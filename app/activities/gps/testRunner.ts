@@ -6,7 +6,7 @@ type HowKnown = {
   accuracy?: number;
   /** How many seconds later the phone tells it */
   age?: (second: number) => number;
-  /** Whether it tells everything at the end */
+  /** Whether the phone tells all positions together at the end */
   isLate?: boolean;
 };
 
@@ -14,7 +14,7 @@ const METRES_PER_DEGREE = 111_195;
 
 /** Somebody on the way, whose phone finds them every 5 metres, and goes on recording when the app is closed */
 export class TestRunner {
-  /** By the phone */
+  /** The time by the phone's clock */
   now = Date.now();
   /** How much later it is on the phone than on the satellites */
   clockAheadMs = 0;
@@ -54,7 +54,7 @@ export class TestRunner {
     this.now += seconds * 1000;
   }
 
-  /** Positions go by the satellites, or by the phone as well. */
+  /** Sets the phone's clock. Positions go by the satellites, or by the phone as well. */
   setClock(seconds: number, isBySatellites = true) {
     this.pass(seconds);
     if (isBySatellites) this.clockAheadMs += seconds * 1000;

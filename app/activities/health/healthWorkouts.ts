@@ -126,7 +126,7 @@ export const mapToStepsWorkout = ({ endDate, value }: DayStepCount) =>
 export const mapToStepsWorkoutAndroid = ({ endDate, value }: DayStepCount) =>
   stepsOfDay('GOOGLE_FIT', endDate.getTime(), value);
 
-/** Running has none, and counts as technique training. */
+/** There is no rule for running, which so counts as technique training. */
 const googleSports: SportRule[] = [
   [/hiking|walking/, 'individualHiking'],
   [/swimming/, 'individualSwimming'],
@@ -192,7 +192,7 @@ const googleSports: SportRule[] = [
   [/^zumba$/, 'zumba'],
 ];
 
-/** Newer ones may still grow. */
+/** Workouts that ended less than this ago may still grow. */
 const SETTLED_MS = 10 * MINUTE_MS;
 const NO_SPORTS = ['unknown', 'in_vehicle'];
 const WITH_DISTANCE: string[] = WORKOUT_NAMES_INDIVIDUAL.filter((name) => !/TECHNIQUE|YOGA/.test(name));

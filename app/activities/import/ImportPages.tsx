@@ -102,7 +102,7 @@ export const SignIn = ({ color, pictures, info, action, login }: SignInProps) =>
       text={translate(action)}
       color1={color.colorCode}
       color2={color.colorCode2}
-      // Phones refuse a second page, and who pressed twice signed in on a first one that nobody waited for any more.
+      // Phones refuse a second sign-in page, and after a second press nobody would wait for the first one any more.
       showLoadingIndicatorAfterPressing={Platform.OS !== 'web'}
       buttonPressed={login}
     />

@@ -23,7 +23,7 @@ type Props = WithUser & {
   color: ColorPair;
   /** What the member has of it already */
   findWorkout?: WorkoutRecord;
-  /** With all that its source tells */
+  /** Everything that the source of the workout tells */
   told: WorkoutCandidate[];
   reload: (checksChallenges: boolean, time: number) => unknown;
   addImportedWorkout: () => unknown;

@@ -144,7 +144,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     }
   }
 
-  /** From now on Garmin's lists show themselves. */
+  /** Shows Garmin's lists now and after each change. */
   private async followGarmin(oauthToken: string) {
     const user = this.user();
     this.unfollowGarmin();
@@ -179,7 +179,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
       if (isOutdated()) return;
       if (isCancelled(error)) return this.show('LOGIN');
       Logger.logError(error);
-      // Its page says no more than that: the sign-in is offered again, or what is still connected.
+      // Fitbit's page doesn't say what went wrong: the sign-in is offered again, or what is still connected.
       await (trackerType === 'FITBIT' ? this.loadData() : this.showError(error));
     }
   };
@@ -217,7 +217,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
   private storeSwitch = (kind: ImportKind, isActive: boolean) =>
     this.stored.setAutoSyncActive(this.user().Id, this.trackerType, kind, isActive).catch((error) => {
       Logger.logError(error);
-      // The device didn't take it: they show what holds.
+      // The device didn't store it: the switches go back to what holds.
       return this.loadAutoSyncActive().catch(Logger.logError);
     });
 
@@ -277,7 +277,7 @@ class ThirdPartyTrackerImportScreen extends PromiseComponent<Props, State> {
     if (page === 'LOADING') return null;
     if (page === 'LOGIN') {
       const tracker = trackerType as AccountTracker;
-      // Whoever has been connected before knows what that is for.
+      // Whoever was connected before isn't told what the sign-in is for, but that the connection is lost.
       const info = showLogout
         ? translate('TRACKER_LOST', { tracker: translate(tracker) })
         : translate(`INFO_${tracker}_LOGIN`);

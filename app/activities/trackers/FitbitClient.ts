@@ -46,7 +46,7 @@ export async function getFitbitData(userId: string): Promise<WorkoutCandidate[]>
     userId,
     `list.json?offset=0&sort=desc&limit=50&afterDate=${daysAgo(14)}`,
   );
-  // That is how it refuses an old token.
+  // Fitbit's answer to an old token has no activities.
   if (!activities) throw missingTokens();
   return fitbitWorkouts(activities);
 }

@@ -72,7 +72,7 @@ async function confirmInApp(href: string, requestToken: string, navigation: Pick
   navigation.navigate('WebView', { href, forgets: true });
   const address = await Promise.race([answer, isLeft]);
   stop();
-  // Closed by hand, it would take the page below with it.
+  // When the member has closed the page, this would close the one below it.
   if (address) events.emit(LISTENER_EVENTS.CLOSE_WEBVIEW);
   return address;
 }

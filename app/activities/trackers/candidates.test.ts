@@ -19,7 +19,7 @@ const garmin = (activity: object) =>
   })[0];
 const polar = (exercise: object) => polarWorkouts([{ duration: 'PT45M', start_time: START, ...exercise }])[0];
 
-/** Spelt out, since workouts that were imported long ago must be recognised by it. */
+/** The hashed text is spelt out: a workout is recognised by it when its tracker tells it again. */
 test.each([
   [
     'a run of Fitbit',

@@ -8,7 +8,7 @@ import { cancelled, SIGN_IN_CANCELLED } from '../../platform/providerSignIn.type
 export const isCancelled = (error: unknown) =>
   error instanceof Error && 'code' in error && error.code === SIGN_IN_CANCELLED;
 
-/** Those with which a sign-in page returned to the app, behind the first "?" or "#" */
+/** The fields with which a sign-in page returned to the app, behind the first "?" or "#" */
 export const fieldsOf = (address: string) => new URLSearchParams(/[?#](.*)/.exec(address)?.[1]);
 
 /** Lets the member choose at a tracker's page what the app may read, and gives the answer to exactly this question. */

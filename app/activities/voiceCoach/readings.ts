@@ -1,7 +1,7 @@
 /** English word order, or German for any other */
 export type SpokenLanguage = 'de' | 'en';
 
-// Which clips, by the names of their items, say something
+// What the coach says, as names of clips
 
 /** Whole numbers; those of 1000 and more are read as hundreds, such as "twelve hundred and thirty-four". */
 export function numberReading(value: number, language: SpokenLanguage): string[] {

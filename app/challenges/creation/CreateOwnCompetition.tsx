@@ -208,7 +208,7 @@ class CreateOwnCompetitionScreen extends PromiseComponent<Props, State> {
 
   choose = (choosing: State['choosing']) => {
     Keyboard.dismiss();
-    // What is suggested then is no past when the member agrees to it.
+    // The earliest choice: the suggested moment must not be past by the time the member agrees to it.
     this.choosingSince = Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS;
     return this.promisedSetState({ choosing });
   };

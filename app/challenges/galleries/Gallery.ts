@@ -9,7 +9,7 @@ type Surroundings = {
   read(count: number, before?: GalleryPicture): Promise<GalleryPicture[]>;
 };
 
-/** Of a filter, few may remain. */
+/** How many pictures are read at a time, of which a filter may leave few */
 const PAGE = { ALL: 50, TEAMS: 500, USER: 500 };
 
 /** Reads as much of a gallery as is looked at. It may have thousands of pictures. */

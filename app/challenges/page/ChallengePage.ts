@@ -101,7 +101,7 @@ export type Surroundings = {
   isQuestionnaireOpen(): Promise<boolean>;
 };
 
-/** Since then the backend sums up what each member does. */
+/** For challenges that begin earlier, the phone adds up what the member has done. */
 const COUNTED_SINCE = Date.UTC(2022, 10, 14);
 const POSTS = 10;
 const DARK = '#000';
@@ -111,7 +111,7 @@ export const LIGHT = '#fff';
 export class ChallengePage {
   state: ChallengePageState = emptyPage;
   private isClosed = false;
-  /** Else nobody needs the countdowns, nor what is long and further down. */
+  /** Countdowns, and what is long and further down, are only for a page that is seen. */
   private isSeen = false;
   /** The scores may be older than the totals. */
   private isBehind = false;
@@ -119,7 +119,7 @@ export class ChallengePage {
   private clock?: ReturnType<typeof setInterval>;
   private morePostsLoadable = true;
   private oldestPostLoaded = 0;
-  /** Of the member's teams. It stays the same while the page only follows what happens. */
+  /** By team of the member, see `Luck`. It stays the same while the page only follows what happens. */
   private luck: Record<string, number> = {};
 
   constructor(
@@ -245,7 +245,7 @@ export class ChallengePage {
     if (teams.length) this.showTeams(teams);
   }
 
-  /** The page is worth showing without it, and tries again when it next looks at the totals. */
+  /** For what the page can do without. It is tried again when the page next looks at the totals. */
   private async guarded(step: () => Promise<void>) {
     try {
       await step();
@@ -284,7 +284,7 @@ export class ChallengePage {
     return teams;
   }
 
-  /** Those of the best team, for which they are shown */
+  /** Only the division of the best team comes with its parts. */
   private async loadDivisions(teams: OwnTeam[]) {
     const { metric, competitionData } = this.state;
     const { showDivisions, showSubdivisions } = competitionData?.viewOptions ?? {};

@@ -79,7 +79,7 @@ export function calculateRanking(
 export const scoreForRanking = (team: OwnTeam, metric: CompetitionMetric, distanceFormat: DistanceFormat) =>
   storedScore(team[metricOf(metric).ranking], metric, distanceFormat);
 
-/** Thousands stand apart in it. */
+/** The score of a row has blanks between the thousands. */
 const asNumber = (score: string) => Number(score.replace(/\D/g, ''));
 
 /** The member's teams that are not among the top ones, with the places that they may have */

@@ -6,7 +6,7 @@ import { handleScore } from '../../state/model/competitionMetrics';
 export const totalOf = (competition: CompetitionData, metric: CompetitionMetric) =>
   competition[metricOf(metric).total] ?? 0;
 
-/** It shows what an athlete has done on average. */
+/** Whether the total is what an athlete has done on average */
 export const showsAverage = (metric: CompetitionMetric) => metricOf(metric).total.startsWith('average');
 
 /** The backend counts seconds, while scores and goals are in milliseconds. */

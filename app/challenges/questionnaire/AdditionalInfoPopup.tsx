@@ -33,7 +33,7 @@ function AdditionalInfoScreen(props: AdditionalInfoPopupProps) {
   const [isLeaving, setLeaving] = useState(false);
   const { color } = userState;
 
-  /** Who answers for the first time skips, where they may. */
+  /** Only those who change their answers. At the first time members can skip, where that is allowed. */
   const leave = () => {
     if (!editing) return;
     if (hocState.changesMade) setLeaving(true);

@@ -81,7 +81,7 @@ export function withAdditionalInfoPopupHoc(Screen: ComponentType<AdditionalInfoP
     }
     componentWillUnmount() {
       const { additionaInfoCompetitionId, setAdditionaInfoCompetitionId } = this.props.competitionState;
-      // The next one may wait already.
+      // The questionnaire of another challenge may wait already.
       if (additionaInfoCompetitionId === this.competitionId) setAdditionaInfoCompetitionId('');
     }
 

@@ -43,11 +43,11 @@ export type QuestionsProps = ContainerProps & {
 
 type Rules = {
   kind: 'quiz' | 'survey';
-  /** Of the workout that it becomes */
+  /** Name of the workout that the answers become */
   name: string;
   type: number;
   resultOf(params: Params, answers: ChosenAnswers): { points: number; correctAnswers?: number };
-  /** Where others read the answers. False when that has to wait, as the member knows by then. */
+  /** Sends the answers to where others read them. False when that has to wait, as the member knows by then. */
   send?(params: Params, userId: string, answers: ChosenAnswers, retry: () => void): Promise<boolean>;
 };
 

@@ -42,7 +42,7 @@ export const EMPTY_FORM: RegistrationFormState = {
 
 export const REQUIRED_FIELD_NOT_FILLED = 'required field not filled';
 
-/** The team itself answers them. */
+/** Questions that the team itself answers */
 const HIDDEN = ['teamShortIdentifier', 'teamName'];
 export const isShown = ({ parameter }: RegistrationOption) => !HIDDEN.includes(parameter);
 

@@ -31,7 +31,7 @@ type CompetitionSignUpState = {
   showteamSelector: boolean;
   form: RegistrationFormState;
   message?: Message;
-  /** Where the message leads */
+  /** The message confirms the sign-up, and leads to the challenge. */
   isSignedUp: boolean;
 };
 

@@ -30,7 +30,7 @@ type State = Offers & {
   refreshing: boolean;
 };
 
-/** A company makes its challenges itself. */
+/** In the corporate edition, the company makes all challenges. */
 const hasOwnChallenges = env.name === APP_NAMES.PULSARO;
 
 /** For members whose teams take part in no challenge: the ways into one */

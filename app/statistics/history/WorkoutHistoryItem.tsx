@@ -30,7 +30,7 @@ type ItemProps = {
   /** Says that it can't be deleted. */
   openPopUp: () => unknown;
   onWorkoutDeleteStarted: () => unknown;
-  /** However it went */
+  /** Called however the deletion went. */
   onWorkoutDeleteFinished: () => unknown;
   onOpen: (row: OpenRow | null) => unknown;
 };

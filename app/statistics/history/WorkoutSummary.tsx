@@ -22,7 +22,7 @@ import { WorkoutSourceComponent } from './WorkoutSourceComponent';
 
 type Props = {
   workout: WorkoutRecord;
-  /** Of a meditation, or nothing */
+  /** The course of a meditation; empty for any other workout */
   mindfulnessPath: string;
   color: string;
   distanceFormat: string;

@@ -46,13 +46,13 @@ type Props = ScreenProps<'Share' | 'ShareStatistics'> & {
 };
 
 type State = {
-  /** Of the picture that is shown; empty without one */
+  /** Address of the picture that is shown; empty without one */
   imageUrl: string;
   takePictureVisible: boolean;
   choosePictureVisible: boolean;
   frontCamera: boolean;
   loading: boolean;
-  /** Of the square that shows the picture */
+  /** Side of the square that shows the picture */
   side: number;
 };
 
@@ -93,7 +93,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
     this.stopListening();
   }
 
-  /** The one that the workout has */
+  /** Shows the picture that the workout has. */
   private async showPicture() {
     const { built, workout } = this;
     const waiting = built?.details.proofPhotoPath;
@@ -130,7 +130,7 @@ class ShareScreen extends PromiseComponent<Props, State> {
     else this.cameraIsRefused();
   };
 
-  /** The gallery has others, also where there is no camera. */
+  /** Without a camera, there is still the gallery to choose another picture from. */
   retakePicture = async () => {
     const takePictureVisible = await askForCamera().catch(() => false);
     await this.promisedSetState({ imageUrl: '', takePictureVisible });
@@ -314,7 +314,7 @@ const ActionButton = ({ text, ...button }: ActionProps) => (
 
 type RoundProps = { icon: IoniconName; label: string; color: ColorPair; onPress: () => unknown };
 
-/** On the picture, and no part of it */
+/** Lies over the picture, and isn't shared with it. */
 const RoundButton = ({ icon, label, ...button }: RoundProps) => (
   <Button {...button} aria-label={label} style={styles.round}>
     <Ionicon name={icon} style={styles.glyph} />

@@ -27,7 +27,7 @@ type Props = ComposerProps & {
   lowerBy?: number;
 };
 
-/** In characters. Less is written again at once. */
+/** In characters. Leaving a shorter text asks nothing, for it is soon written again. */
 const LONG_TEXT = 100;
 
 /** Where members write to their team: it closes once that is sent, and else keeps what was typed. */

@@ -57,7 +57,7 @@ function Details(props: Props) {
       ? { color: '#B40404', icon: 'trash', label: 'DELETE', run: () => deleteComment(comment) }
       : undefined;
 
-  /** As they are called today; who left as they were called then. */
+  /** Members as they are called today, others as they were called when they wrote */
   const nameOf = ({ userId, senderName }: TeamMessageComment) => members[userId]?.name ?? senderName;
 
   const author = (by: TeamMessageComment) => (

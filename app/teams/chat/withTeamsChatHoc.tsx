@@ -58,7 +58,7 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
     listen(refused?: () => unknown) {
       this.messageService.setTeamMessagesHandler(this.teamId, this.processMessages, refused, this.count);
     }
-    /** Few people read on to where the newest posts end. */
+    /** Fetched when needed, for few people read on to where the newest posts end. */
     loadOlder = () => {
       if (this.count < MESSAGES_SHOWN && this.state.messages.length === this.count) this.loadAll();
     };
@@ -89,7 +89,7 @@ export function withTeamsChatHoc(Screen: ComponentType<TeamsChatProps>) {
       await this.stored.setComsLastOpenedForTeam(this.teamId);
     };
 
-    /** What was shown last may hold a post that the backend has refused as well. */
+    /** Clears the list first, which may hold a post that the backend has refused. */
     askWhyRefused = async () => {
       await this.processMessages([]);
       const { navigation } = this.props;

@@ -14,7 +14,7 @@ export const isTeamName = (name: string) => name.length >= 3 && name.trim() !== 
 
 type CreateTeamState = {
   teamName: string;
-  /** Of the team that this screen has founded; saving again founds no other. */
+  /** Id of the team that this screen has founded; saving again founds no other. */
   teamId: string;
   showPopUp: boolean;
   popUpTitle: string;

@@ -25,7 +25,7 @@ export function GoalField({ label, icon, color, ...input }: Props) {
         aria-label={label}
         returnKeyType="done"
         selectTextOnFocus
-        // Only there does the captain's entry follow.
+        // Only iPhones report that the text was cleared, so that the captain's entry follows.
         clearTextOnFocus={Platform.OS === 'ios'}
         style={[styles.number, { outlineColor: color }]}
       />

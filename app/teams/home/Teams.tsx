@@ -40,9 +40,9 @@ import { BAND, extraHeight, SmallHeader, WelcomeBand } from './WelcomeBand';
 import { TEAMS_HOC_TYPE_OF_POP_UP, type TeamsProps, withTeamsHoc } from './withTeamsHoc';
 
 type State = {
-  /** Of the welcome, in whole points; 0 until it is measured */
+  /** Height of the welcome, in whole points; 0 until it is measured */
   bigHeadlineHeight: number;
-  /** Dialogs would cover other screens. */
+  /** Dialogs are only shown then, for they would cover other screens. */
   isInFront: boolean;
   /** What the member has come home with */
   justDone?: WorkoutRecord;
@@ -74,7 +74,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
     () => this.backToTeams(),
   );
 
-  /** Who hasn't read it yet is asked first. */
+  /** Empty while the member hasn't read the invitation, for then they are asked first */
   private get nameOfInvitation() {
     const { passParams } = this.props.screenProps.store;
     return passParams?.wasShown ? invitedTo(passParams) : '';
@@ -174,7 +174,7 @@ class TeamsScreen extends PromiseComponent<TeamsProps, State> {
   };
 
   checkReview = async () => {
-    // There is no store to rate it in.
+    // Browsers have no store to rate the app in.
     if (Platform.OS === 'web') return;
     const { userState, hocSetPopupType } = this.props;
     const { length } = userState.workoutData(0);

@@ -15,7 +15,7 @@ export async function followPushMessages(navigation: ScreenNavigation, member: M
   } catch (error) {
     Logger.logError(error);
   }
-  // Nobody may ever press one.
+  // Not awaited, for nobody may ever press a message.
   const openPressed = async () => {
     const data = await pushMessages.openedBy();
     if (data?.goToChallenge) navigation.navigate('CompetitionsStack');

@@ -24,13 +24,13 @@ export async function resumeRun(navigation: ScreenNavigation, userId: string) {
   await isLeft;
 }
 
-/** The app may have ended just after saving it, or another window of the browser has it too. */
+/** The app may have ended just after saving a workout, or another window of the browser has it too. */
 async function findSaved(owner: WorkoutOwner, workoutId?: string) {
   await owner.loadWorkoutData();
   return owner.workoutData(0).find(({ Id }) => Id === workoutId);
 }
 
-/** So does a bodyweight workout. */
+/** A bodyweight workout that the app was closed in goes on, too. */
 export async function resumeTraining(navigation: ScreenNavigation, owner: WorkoutOwner, userId: string) {
   const interrupted = new InterruptedTraining(userId);
   const progress = await interrupted.find();
@@ -46,7 +46,7 @@ export async function resumeTraining(navigation: ScreenNavigation, owner: Workou
 
 type Home = Parameters<typeof goHomeWithWorkout>[0] & { userState: WorkoutOwner };
 
-/** A class or a meditation is over then, if what was heard of it is enough to count. */
+/** A class or a meditation that the app was closed in is saved, if what was heard of it is enough to count. */
 export async function savePractice(home: Home, userId: string) {
   const interrupted = new InterruptedPractice(userId);
   const { built } = (await interrupted.find()) ?? {};

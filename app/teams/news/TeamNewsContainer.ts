@@ -102,7 +102,7 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
 
   async syncAndCheckIsMemberOfTeam() {
     const { teamState } = this.props;
-    // A synchronisation that has noticed it first has taken the team away. Whom the team refuses to answer needs one.
+    // When a synchronisation has noticed first, the team is gone from here. When the backend refuses, one is needed.
     if (teamState.data(this.teamId).Id) {
       await teamState.syncMembers(this.teamId).catch((error) => {
         if (!isPermissionError(error)) throw error;
@@ -137,7 +137,7 @@ export abstract class TeamNewsContainer<Own extends object, Props extends object
   }
 
   setLoading = (loading: boolean) => {
-    // It was for what has loaded before.
+    // The limit was for what has loaded before.
     clearTimeout(this.loadLimit);
     return this.change({ loading });
   };

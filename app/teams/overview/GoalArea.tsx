@@ -308,7 +308,7 @@ function ringOn(screen: ScreenSize) {
   return (height > 1.5 * width ? (roomOn(screen) > 600 ? 0.4 : 0.36) : 0.32) * width;
 }
 const ring = ofScreen(ringOn);
-/** Within both rings */
+/** A length, as a share of the room within both rings */
 const disc = (share: number) => ofScreen((screen) => share * (ringOn(screen) - 0.08 * screen.width));
 
 const styles = StyleSheet.create({

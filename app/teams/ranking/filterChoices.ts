@@ -15,7 +15,7 @@ type Period = (typeof PERIODS)[number];
 const hasDates = ({ startDate, endDate }: RankingFilter) => Boolean(startDate || endDate);
 const hasSports = ({ selectedSports }: RankingFilter) => selectedSports.length > 0;
 
-/** Another one is chosen. */
+/** Whether another period is chosen */
 export const isPeriodPassedOver = (filter: RankingFilter, period: Period) =>
   !hasDates(filter) && filter.timeOption !== period && PERIODS.some((other) => other === filter.timeOption);
 

@@ -14,7 +14,7 @@ type Props = {
   exercise: Pick<ExerciseStep, 'reps' | 'time'>;
 };
 
-/** What goes round once a minute fills itself; what runs out empties itself. */
+/** How full the ring is: with repetitions it fills up once a minute, with a time it runs empty. */
 function fillOf(time: number, exercise: Props['exercise']) {
   if (exercise.reps) return (time % 60) / 60;
   return exercise.time ? time / exercise.time : 0;

@@ -29,12 +29,12 @@ type Props = {
 /** Pictures of exercises are 16 by 9, and what matters lies in their middle 6 by 5. */
 const WHOLE = 16 / 9;
 const MIDDLE = 6 / 5;
-/** Of a name that needs one line, and what there is to do */
+/** Height of a name on one line, and of what there is to do */
 const TEXT_HEIGHT = 72;
 
 /**
- * Of the step whose turn it is: a picture across the screen has room below its text, where the screen is high enough. It
- * takes what is left as well where that is too low to read what comes next.
+ * Height of the step whose turn it is: a picture across the screen has room below its text, where the screen is high
+ * enough. The step takes what is left as well where that is too low to read what comes next.
  */
 export function largeCard(room: { width: number; height: number }) {
   const height = Math.round(room.width / WHOLE) + TEXT_HEIGHT;

@@ -33,7 +33,7 @@ type State = {
   workoutName: string;
   parts: WorkoutParts;
   search: ExerciseSearch;
-  /** On the count page, and the part of the workout that it belongs to */
+  /** The exercise on the count page, and the part of the workout that it belongs to */
   exercise?: ExerciseStep;
   exerciseCategory: ExerciseCategory;
   /** Its place there, when it is only to be changed */

@@ -16,7 +16,7 @@ type Props = {
   workout: OwnWorkoutLink;
   color: string;
   store: ApplicationStore;
-  /** Of the list */
+  /** The kind of workouts that the list shows */
   type: string;
   image?: ImageSourcePropType;
   navigation: Pick<ScreenNavigation, 'navigate'>;

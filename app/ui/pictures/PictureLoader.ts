@@ -102,7 +102,7 @@ export class PictureLoader {
     return files.address(copy(current));
   }
 
-  /** Of team mates the device hears when there may be a new one. */
+  /** How long a copy is good without a question. Of team mates the device hears when there may be a new one. */
   private holdsMs(id: string, folder: string) {
     const isOwn = id === this.device.connection.auth.currentUser?.uid;
     return folder === COPIES.faces && !isOwn ? 12 * HOUR_MS : 60_000;

@@ -10,7 +10,7 @@ import { PictureLoader } from './PictureLoader';
 type ProfilePictureProps = {
   userId: string;
   userName?: string;
-  /** Of the circle with the initials, for members without a picture */
+  /** Colour of the circle with the initials, for members without a picture */
   color: string;
   width: number;
   height: number;
