@@ -8,7 +8,7 @@ import type {
   WorkoutSource,
 } from './records';
 
-/** Where all of them run: functions only hear of a database in their own region, which all addresses name but the oldest. */
+/** The region of the database, for functions only hear of one in their own. Its address names any but us-central1. */
 export const functionsRegion = (databaseURL = '') =>
   /\.([a-z]+-[a-z]+\d+)\.firebasedatabase\.app/.exec(databaseURL)?.[1] ?? 'us-central1';
 

@@ -1,7 +1,7 @@
 const CHARACTERS = '1234567890ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const TRIES = 6;
 
-/** Of those by which others find a team or a challenge */
+/** Length of the codes by which others find a team or a challenge */
 export const CODE_LENGTH = 6;
 
 /** People pass a challenge's code on with this before it. When they enter it, any two characters will do. */

@@ -5,7 +5,7 @@ import { identifyWorkout, typesByName, WorkoutTypes } from './workoutTypes';
 
 // What counts for a challenge: phones and functions follow the same rules.
 
-/** Of any 24 hours, where a challenge says nothing else */
+/** The most that counts of any 24 hours, where a challenge says nothing else */
 export const MAX_TIME = 16 * HOUR_MS;
 export const MAX_POINTS = 20_000;
 

@@ -37,7 +37,7 @@ test('a workout made for a member leads them through, and counts once although i
   await button(page, 'Ok').click();
   await page.unroute('**/exerciseVideos*');
 
-  // The keyboard reaches nothing behind it, and comes back to where it was.
+  // The keyboard reaches nothing behind the film, and comes back to where it was.
   await film.press('Enter');
   await page.getByLabel('Position in the video').waitFor();
   await page.keyboard.press('Tab');
@@ -72,7 +72,7 @@ test('in the low window of a laptop, the keyboard alone leads through a workout'
   await page.context().clock.install();
   await page.reload();
   await page.getByRole('tab', { name: 'Activity' }).click();
-  // It was a high one until now.
+  // The window was a high one until here.
   await page.setViewportSize({ width: 910, height: 430 });
   await button(page, 'Workout Generator').click();
   await page.getByRole('button', { name: /^Express workout/ }).press('Enter');

@@ -95,7 +95,7 @@ async function askProvider(page: Page, provider: string) {
   return identities;
 }
 
-/** It closes itself at the click, which then may never be reported as done. */
+/** The provider's page closes itself at the click, which then may never be reported as done. */
 const answer = (identities: Page, name: string) =>
   Promise.all([
     identities.waitForEvent('close'),

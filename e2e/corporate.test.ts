@@ -30,7 +30,7 @@ async function register(page: Page, mail: string) {
   await goHome(page);
 }
 
-/** From the confirmation, which may have gone by itself: the app looks every ten seconds. */
+/** Goes on from the confirmation, which may have gone by itself: the app looks every ten seconds. */
 async function goHome(page: Page) {
   const home = page.getByRole('tab', { name: 'Team' });
   // Without a mouse: there may be a question over it.
@@ -128,7 +128,7 @@ test('whose address counts as unconfirmed by now is led there too', async () => 
   await register(page, 'ida@halvero.example');
   const { uid } = await getAuth().getUserByEmail('ida@halvero.example');
   await getAuth().updateUser(uid, { emailVerified: false });
-  // Their token says so within the hour.
+  // Within the hour, their phone gets a token that says so. This ends the present one.
   const headers = { 'content-type': 'application/json' };
   const body = JSON.stringify({ expire: 'ida@halvero.example' });
   await fetch(`${stage.origin}/emulator/switches`, { method: 'POST', headers, body });

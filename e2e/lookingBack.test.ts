@@ -68,7 +68,7 @@ test('a run gets a picture, which can be shared and which the team sees', async 
   await button(anna, 'Done').click();
   await anna.getByText(/^anna has finished a/).waitFor();
 
-  // The picture, and the way
+  // Waits for the picture, and for the file with the way.
   while ((await files()) < 2) await ben.waitForTimeout(200);
   await button(ben, 'Reload').click();
   await ben.getByRole('button', { name: /anna has finished a/ }).click();

@@ -31,7 +31,7 @@ async function hurry(context: BrowserContext) {
   });
 }
 
-/** So much is played within a moment, up to the last second. An endless sound has one each time that it begins anew. */
+/** Plays so many seconds within a moment, up to the last. An endless sound has one each time that it begins anew. */
 async function playOn(page: Page, seconds = Number.POSITIVE_INFINITY) {
   await page.waitForFunction(() => window.playing?.currentTime > 0, undefined, { polling: 100 });
   await page.evaluate(async (seconds) => {
@@ -101,7 +101,7 @@ test('a class begins once weak reception is over, upright in a wide window and a
   });
   await openCourse(page, 'Yoga Beginners', /Basics/);
   await button(page, 'Start practice').click();
-  // Before that, the player's library gives up.
+  // The player's library gives up after some refusals.
   while (refused < 9) await page.clock.runFor(5000);
   const isWaiting = page.locator('dialog').getByRole('progressbar');
   await isWaiting.waitFor();

@@ -82,7 +82,7 @@ describe.each([
     expect(start).toBe('background');
     // Firebase has to be ready before its JavaScript is.
     expect(delegate.indexOf('FirebaseApp.configure()')).toBeLessThan(delegate.indexOf('startReactNative'));
-    // Only for a run: expo-task-manager keeps it under the name of this class.
+    // The app only starts so for a run: expo-task-manager keeps that under the name of this class.
     const [keeper] = all(delegate, /UserDefaults\.standard\.dictionary\(forKey: "(\w+)"\)/g);
     const source = readFileSync(`node_modules/expo-task-manager/ios/EXTaskManager/${keeper}.m`, 'utf8');
     expect(source).toContain('[userDefaults dictionaryForKey:NSStringFromClass([self class])]');

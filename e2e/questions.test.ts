@@ -122,7 +122,7 @@ test('members answer the quiz, the survey and the questionnaire of their challen
     mail: { answerId: '', answerText: 'anna@mail.example' },
   });
 
-  // On the page its button leads to the workout, in the list of quizzes to the quiz.
+  // On the challenge's page, the button of a quiz leads to the workout; in the list of quizzes, to the quiz.
   await button(anna, 'Show all quizzes').click();
   await button(anna, 'Start now').last().click();
   await anna.getByText('Two').click();

@@ -34,7 +34,7 @@ test('every setting is there after a restart and on another phone', async () => 
   for (const coach of [0, 1]) await button(page, 'deactivate').nth(coach).click();
   await button(page, 'Deutsch').click();
   await page.getByText('Einstellungen', { exact: true }).waitFor();
-  // What is chosen shows before it is kept.
+  // The choice shows before the backend has it.
   const languages = async () => {
     const users: Record<string, { data: UserRecord }> = (await getDatabase().ref('users').get()).val();
     return Object.values(users).map(({ data }) => data.settings.language);

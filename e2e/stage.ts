@@ -30,7 +30,7 @@ export async function setStage({ edition, webApp }: Options = {}) {
     origin,
     /** What went wrong on any phone's page without being caught */
     errors,
-    /** Whom the app has asked beside its backend */
+    /** The hosts that the app has asked beside its backend */
     strangers,
 
     /** Opens the app on a new phone. The context keeps what the phone stores: `page.context().newPage()` opens it again. */

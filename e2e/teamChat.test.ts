@@ -51,7 +51,7 @@ test('team mates write, like and answer as it happens, and who is away gets a me
   await button(anna, 'Send').waitFor({ state: 'detached' });
   await anna.getByText('With cake?', { exact: true }).waitFor();
 
-  // They go out a moment after the text has arrived.
+  // Push messages go out a moment after the text has arrived.
   const sent = async () => (await anna.request.get(`${stage.origin}/emulator/messages`)).json();
   while ((await sent()).length < 2) await anna.waitForTimeout(100);
   expect(await sent()).toMatchObject([

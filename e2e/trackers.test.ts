@@ -64,7 +64,7 @@ test('each tracker is connected, imported without doubles, and disconnected; a d
   await arrived(uid, listed);
 
   await openTracker(page, 'Garmin');
-  // Somebody else's, since the same hours would count twice
+  // Garmin is somebody else's, since the same hours would count twice.
   await connect(page, 'Garmin', /Robin/);
   await importFirst(page);
   await button(page, 'Steps').click();

@@ -1,4 +1,4 @@
-/** Of each byte */
+/** The checksum of each single byte */
 const table = Int32Array.from({ length: 256 }, (_, byte) => {
   let rest = byte;
   for (let bit = 0; bit < 8; bit++) rest = (rest >>> 1) ^ (rest & 1 ? 0x82f63b78 : 0);

@@ -1,7 +1,7 @@
 /** For tests that try many orders. SEEDS=5,6,7 tries others. */
 export const seedsOr = (...usual: number[]): number[] => process.env.SEEDS?.split(',').map(Number) ?? usual;
 
-/** What falls is the same for the same seed. */
+/** Throws the same numbers for the same seed. */
 export function dice(seed: number) {
   let state = seed;
   /** From 0 to 1 */

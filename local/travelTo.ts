@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 
-/** Of the process itself: the one that tests see is a copy. */
+/** The environment of the process itself: the one that tests see is a copy. */
 const { env } = runInThisContext('process');
 const { TZ: home } = env;
 

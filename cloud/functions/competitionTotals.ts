@@ -131,7 +131,7 @@ async function withNeighbours(
   }
 }
 
-/** By the field with the sum of a team */
+/** The field with an average, by the field with the sum of a team */
 const averageOf = new Map<string, keyof TeamCompetitionEntry>(
   Object.values(UNITS).map(({ teamSum, average }) => [teamSum, average]),
 );
@@ -140,7 +140,7 @@ const averageOf = new Map<string, keyof TeamCompetitionEntry>(
 export async function settleAverages(changes: Changes) {
   const paths = Object.keys(changes);
   const entries = paths.flatMap((path) => /^competitions\/[^/]+\/teams\/[^/]+/.exec(path) ?? []);
-  // Who left does so only while something of theirs counts.
+  // Those who left belong to their team only while something of theirs counts.
   const former = paths.map(async (path) => {
     const [, teamId, uid] = /^competitionContributors\/[^/]+\/([^/]+)\/(.+)$/.exec(path) ?? [];
     return teamId && !isMember(await read(`teams/${teamId}/members/${uid}`)) ? [teamId] : [];
@@ -221,7 +221,7 @@ async function planWithdrawal(competitionId: string, teamId: string): Promise<Ch
   };
 }
 
-/** Only who joins or leaves changes it, and new names. */
+/** A name changes here only when somebody joins, leaves or gets a new one. */
 export const countMembers = onValueWritten({ ref: '/teams/{team}/members/{member}/name', retry: true }, ({ params }) =>
   recountMembers(params.team),
 );

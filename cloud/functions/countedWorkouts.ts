@@ -6,7 +6,7 @@ import type { CompetitionData, CompetitionUserValues, TeamCompetitionEntry, Team
 import { challengeWeek } from '../../common/weeks';
 import { identifyWorkout, WorkoutTypes } from '../../common/workoutTypes';
 
-/** What one workout adds for one team of a challenge; nothing of what challenges have come to count since then */
+/** What one workout adds for one team of a challenge. A unit that is newer than the workout is missing. */
 type Share = CompetitionUserValues & {
   type: number;
   week: number;

@@ -19,7 +19,7 @@ export const receiveWorkoutFile = onObjectFinalized({ retry: true }, async ({ da
   if (!isKey(workoutId) || !isKey(ownerId)) return;
   const [owner, isDeleted] = await Promise.all([
     read<string>(`workoutOwners/${workoutId}`),
-    // Elsewhere, while the file still waited on the phone that made it.
+    // It may be deleted elsewhere while its file still waits on the phone that made it.
     read<boolean>(`users/${ownerId}/workouts/${workoutId}/deleted`),
   ]);
   if (isDeleted || (owner && owner !== ownerId)) {

@@ -11,7 +11,7 @@ const host = env.VISION_URL || 'https://vision.googleapis.com';
 
 /** Characters of base64, for some 6 MB; phones make their pictures smaller than that. */
 const LONGEST = 8_000_000;
-/** For a member, within a day: each costs. */
+/** How many pictures a member may ask about within a day: each costs. */
 const MOST = 50;
 const LABELS = [{ type: 'LABEL_DETECTION', maxResults: 10 }];
 

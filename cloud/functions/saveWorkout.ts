@@ -22,7 +22,7 @@ import { type Changes, database, read, withoutEmpty } from './firebase';
 import { inTurn } from './inTurn';
 import { listedTeams, MOST_TEAMS } from './listedTeams';
 
-/** The same workout again; a yearly one reuses its hash. */
+/** Within this time, the same hash means the same workout. A yearly one has its hash again. */
 const SAME_HASH_WITHIN_MS = 300 * DAY_MS;
 
 /** A day of steps may carry midnight in UTC, which comes this much later where days begin first. */

@@ -19,7 +19,7 @@ type Entering = Pick<TeamCompetitionEntry, 'teamName' | 'division' | 'subdivisio
 export type Round = {
   id: string;
   competition: CompetitionData;
-  /** Of the members in a team */
+  /** How many members a team may have */
   limit: number;
   hasQuestions: boolean;
   isFeatured: boolean;
@@ -155,7 +155,7 @@ function countsOf(round: Round): Changes {
   }
   return {
     ...Object.fromEntries([...more].map(([path, members]) => [path, ServerValue.increment(members)])),
-    // One of its teams may end meanwhile.
+    // Added to what is stored, for another team may end meanwhile.
     [`competitions/${id}/data/teamCount`]: ServerValue.increment(entered.size),
     ...(isFeatured && { [`featuredCompetitions/${id}/teamCount`]: teamCountOf(round) }),
   };

@@ -46,7 +46,7 @@ export const isPlace = (key: string) => `${key}.matches(/^[0-9]+$/)`;
  */
 export const isKey = (name: string) => `!${isOneOf(name, '__proto__', 'hasOwnProperty')}`;
 
-/** Others look up what has it. */
+/** An id by which others look something up */
 export const isId = all(isText(100), 'newData.val().matches(/^[-_0-9A-Za-z]+$/)', isKey('newData.val()'));
 
 // What a member of a record has to be, as in `name: text(100)`. No phone sends longer texts than these lengths allow: they

@@ -18,12 +18,12 @@ export type CompetitionData = Partial<InFields<'sum' | 'average'>> & {
   activities?: string[];
   /** Entries made by hand need a picture. */
   restrictManual?: boolean;
-  /** Of one team */
+  /** How many members a team may have */
   maxMembers?: number;
   teamCount?: number;
   /** So many more have ended without having done anything. */
   endedTeams?: number;
-  /** Of all teams */
+  /** How many members all teams have together */
   memberCount?: number;
   /** 15 for challenges of members; missing: any number */
   maxTeams?: number;

@@ -10,7 +10,7 @@ import type {
 } from '../../common/records';
 
 export const RUNNING_CHALLENGE = 'winter-miles';
-/** Of it, by their ids */
+/** Names of that challenge's galleries, by their ids */
 export const GALLERIES = { people: 'All of us', way: 'On our way' };
 
 const text = (english: string, german: string): I18nText => ({ default: english, de: german });
@@ -42,7 +42,7 @@ const divisions = {
 };
 type DivisionKey = keyof typeof divisions;
 
-/** The usual training tab, and what warms */
+/** The usual training tab, and recipes that warm */
 const withWinterKitchen: TrainingTabStructure = [
   {
     title: { I18nKey: 'BODYWEIGHT_TRAINING' },
@@ -240,7 +240,7 @@ export const challenges: readonly Challenge[] = [
         'Six weeks, four towns, one goal: 6\u00a0000\u00a0km together before the days are long again. Everything that moves you forward counts, on foot, on wheels or in the water.',
       activities: ['ALL'],
       maxMembers: 12,
-      // In the edition for one company, its portal is there.
+      // In the edition for one company, the training tab shows its portal.
       ...(process.env.EDITION !== 'halvero' && { trainingTabStructure: withWinterKitchen }),
       viewOptions: {
         metric: 'km',

@@ -11,7 +11,7 @@ import type { Done } from './history';
 import { people } from './people';
 import { createRandom, type Random } from './random';
 
-/** So far back, a workout opens with all that is known of it. */
+/** Workouts of so many days open with all that is known of them. */
 const DETAILED_DAYS = 35;
 const AT_ONCE = 25;
 

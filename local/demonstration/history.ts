@@ -31,7 +31,7 @@ export function historyOf({ uid, weeks, habits }: Person, random: Random, now: n
   return done;
 }
 
-/** On the way that a workout takes from a phone, only that the server's clock showed another time then. */
+/** Saves workouts as if they came from a phone, but at other times of the server's clock. */
 export async function saveHistory(history: Done[]) {
   const { planSaving } = await import('../../cloud/functions/saveWorkout');
   const ofEach = people.map(async (person) => {

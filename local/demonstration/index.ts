@@ -20,7 +20,7 @@ export const PASSWORD = 'pulsaro';
 const domain = process.env.EDITION === 'halvero' ? 'halvero.example' : 'pulsaro.example';
 export const mailOf = (uid: string) => `${uid}@${domain}`;
 
-/** Who can be signed in as */
+/** The members that one can sign in as */
 export const members = people.slice(0, 3).map(({ uid, name }) => ({ uid, displayName: name, email: mailOf(uid) }));
 
 const COLORS = ['#2252da', '#1DBA69', '#FE2E2E', '#CC2EFA', '#FE2E64', '#CCA422', '#167D86', '#e20026'];
@@ -65,7 +65,7 @@ async function fill() {
   await database.ref().update({ ...scoresOf(history, now), ...goalsOf(history, now), ...chatOf(now) });
 }
 
-/** A start that was interrupted is made up for at the next one. */
+/** Passes over accounts that an interrupted start has made. */
 function unlessThere(error: { code?: string }) {
   if (!['auth/uid-already-exists', 'auth/email-already-exists'].includes(error.code ?? '')) throw error;
 }

@@ -25,7 +25,7 @@ const everyDay = [0, 1, 2, 3, 4, 5, 6];
 const workdays = [1, 2, 3, 4, 5];
 const weekend = [0, 6];
 
-/** Who can be signed in as; the others fill their teams. */
+/** One can sign in as the first three; the others fill their teams. */
 export const people: readonly Person[] = [
   {
     uid: 'anna',

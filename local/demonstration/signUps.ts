@@ -50,7 +50,7 @@ async function open({ id, code, from, until, data, featuredInGerman, towns = {},
   await update({ [`competitions/${id}/data/endTime`]: endTime });
 }
 
-/** Teams sign up as always; only then did they do so at the start of the challenge, which may be over. */
+/** Teams sign up as always. After that, it is dated to the start of the challenge, which may be over. */
 async function enter(
   competitionId: string,
   { startTime, endTime }: Pick<CompetitionData, 'startTime' | 'endTime'>,

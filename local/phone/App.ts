@@ -54,7 +54,7 @@ export class App {
   answer?: string;
   protected native?: Native;
   private realm = vm.createContext({});
-  /** Of the event that the app is being told */
+  /** Priority of the event that the app is being told */
   private priority = 16;
   private isArranged = true;
   private host = createHost((text) => this.report('note', text));

@@ -14,7 +14,7 @@ const NOW = Date.now();
 const WAY_OUT = 'Onboarding';
 /** Leads on to the team home. */
 const DETOUR = 'TeamsOverview';
-/** Else the next screens would have less to show. Before their names stands an icon. */
+/** Buttons that leave the next screens less to show. Before their names stands an icon. */
 const NOT_PRESSED = ['DELETE', 'WORKOUT_EXCLUDE'];
 /** There, the first button would change the language of all that follows. */
 const ONLY_LOOKED_AT = ['Settings'];

@@ -118,7 +118,7 @@ export function reportFaults(phone: Phone) {
     if (/\p{L}/u.test(textOf(view)) && line < letters - 1) {
       add('cut', view, `has lines of ${line} points for letters of ${letters.toFixed(1)}`);
     }
-    // The rest counts for what isn't on another page, nor scrolled away.
+    // What follows only counts for what is on this page, and not scrolled away.
     if (shown.right <= shown.left || shown.bottom <= shown.top) return;
     const edges = edgesOf(frame);
     if ((edges.left < -2 || edges.right > width + 2) && !parents.some(scrollsSideways)) {

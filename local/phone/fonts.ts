@@ -20,7 +20,7 @@ async function measure({ name, address, characters }: { name: string; address: s
   const { fontBoundingBoxAscent, fontBoundingBoxDescent, actualBoundingBoxAscent, actualBoundingBoxDescent } =
     context.measureText('Äg');
   const height = fontBoundingBoxAscent + fontBoundingBoxDescent;
-  // Of a lower line, as much is missing above as below.
+  // A line that is lower than its font loses as much above as below.
   const free = Math.min(
     fontBoundingBoxAscent - actualBoundingBoxAscent,
     fontBoundingBoxDescent - actualBoundingBoxDescent,

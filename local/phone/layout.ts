@@ -47,7 +47,7 @@ export class Layout {
   ) {
     this.config = yoga.Config.create();
     this.config.setPointScaleFactor(3);
-    // React Native keeps what the engine once did wrong: percentages don't count the padding, for one.
+    // React Native asks for the engine's old faults: percentages don't count the padding, for one.
     this.config.setErrata(yoga.ERRATA_ALL);
   }
 

@@ -21,7 +21,7 @@ const style = (styles: Props) => {
   return `style="${inHtml(given.map(([name, value]) => `${inCss(name)}:${value}`).join(';'))}"`;
 };
 
-/** Only texts and fields have them here: in other views, they have moved what is inside. */
+/** Only texts and fields need a padding here: in other views, it has moved what is inside. */
 function paddingOf(props: Props) {
   const { padding = 0, paddingHorizontal = padding, paddingVertical = padding } = props;
   const { paddingTop = paddingVertical, paddingRight = paddingHorizontal } = props;

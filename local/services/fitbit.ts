@@ -4,7 +4,7 @@ import { type Sport, trackedDays } from './days';
 import { answer, isOurApp, signInPage } from './signInPage';
 import { bearer, tokens } from './tokens';
 
-/** It translates them by the request's language, which the app always sets to German. */
+/** Fitbit translates sports into the request's language, which the app always sets to German. */
 const names: Record<Sport, string> = {
   run: 'Laufen',
   ride: 'Radfahren',

@@ -4,7 +4,7 @@ import { type Sport, trackedDays, type Wearer, wearers } from './days';
 import { answer, isOurApp, signInPage } from './signInPage';
 import { bearer, tokens } from './tokens';
 
-/** Of a wearer whom the app has registered; `seenUntil` is the last day that it has taken. */
+/** A wearer whom the app has registered; `seenUntil` is the last day that it has taken. */
 type Registration = { memberId: string; seenUntil?: string };
 
 const names: Record<Sport, string> = {

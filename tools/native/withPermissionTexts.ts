@@ -13,7 +13,7 @@ const KEYS = {
 };
 type Texts = Record<keyof typeof KEYS, string>;
 
-/** Each begins with the name of the app. */
+/** Each text follows the name of the app. */
 const TEXTS: Record<string, Texts> = {
   en: {
     location: 'records the route of your workouts, even when the screen is off.',

@@ -14,8 +14,8 @@ const METHODS = `
 `;
 
 /**
- * Once Android has ended the app in the background, it starts it again with the link or message that had first opened it, and
- * React Native leaves out the one that was pressed now. Members missed invitations, and were led into teams that they had left.
+ * When Android has ended the app in the background, it starts it again with the link or message that opened it first.
+ * React Native leaves out the one that was pressed now: members would miss invitations, or go to teams that they left.
  */
 const withPressedLink: ConfigPlugin = (config) =>
   withMainActivity(config, (change) => {
