@@ -38,7 +38,7 @@ describe('a swipe from the edge', () => {
     await phone.tap('Start practice');
     await swipe();
     expect(phone.route).toBe('YogaWorkout');
-    // It is turned, and has no place that could be tapped.
+    // The button is turned, and has no place that could be tapped.
     for (const { view } of phone.find('Close')) phone.touch({ x: 0, y: 0, view });
     await phone.settle();
     await swipe();

@@ -9,5 +9,5 @@ globalThis.ResizeObserver ??= class {
   disconnect() {}
 };
 
-// It would wait for the files of the icon fonts.
+// The real module would wait for the files of the icon fonts.
 jest.mock('expo-font', () => ({ isLoaded: () => true, loadAsync: async () => {} }));

@@ -40,7 +40,7 @@ type StoredUser = Omit<UserRecord, 'ownWorkouts'> & { ownWorkouts?: Links };
 const listOf = (links: Links | null | undefined) =>
   Object.entries(soundLinks(links) ?? {}).map(([id, link]) => ({ ...link, id }));
 
-/** Their places don't tell the order: a new one may take that of one that was deleted. */
+/** The places of comments don't tell their order: a new one may take that of one that was deleted. */
 const inOrder = <Comment extends TeamMessageComment>(comments?: Comment[] | Record<string, Comment> | null) =>
   Object.values(comments ?? {})
     .filter(isSoundComment)
@@ -241,7 +241,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
       try {
         return await this.connector.multiPathUpdate(changes, false);
       } catch (error) {
-        // So the access rules refuse it when somebody was faster, or while its owner's phone is changing the workout.
+        // The access rules refuse it when somebody was faster, or while its owner's phone is changing the workout.
         if (!isPermissionError(error) || attempt === EXCLUDE_TRIES) throw error;
         await new Promise((resolve) => setTimeout(resolve, EXCLUDE_PAUSE_MS));
       }
@@ -275,7 +275,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     return teamId ? this.getTeamData(teamId) : null;
   }
 
-  /** Under which others of the team know them; null for who isn't in it */
+  /** The name by which the team knows a member; null for who isn't in it */
   getMemberName(teamId: string, uid: string) {
     return this.fetch<string>('get_member_name', `teams/${teamId}/members/${uid}/name`);
   }
@@ -380,7 +380,7 @@ export class FirebaseDatabaseService extends CompetitionDatabase {
     });
   }
 
-  /** At the end, unless something was deleted or stands far off: no place of others may keep somebody out. */
+  /** Adds an element at the end, unless something was deleted or stands far off: no place of others may keep somebody out. */
   private async addAtFreePlace<Element>(path: string, element: Element, tryAt?: (place: string) => unknown) {
     const taken = new Set(Object.keys((await this.connector.read<Element[]>(path)) ?? {}));
     let place = taken.size;

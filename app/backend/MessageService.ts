@@ -56,7 +56,7 @@ export class MessageService {
     }
   }
 
-  /** Under the name that the team knows, which the member may have changed on another phone. */
+  /** The message under the name that the team knows, which the member may have changed on another phone. */
   private async written(teamId: string, { Id, name }: Author, message: string): Promise<TeamMessageComment> {
     const senderName = (await this.database.getMemberName(teamId, Id)) ?? name;
     return { message, senderName, userId: Id, timestamp: SERVER_TIME };

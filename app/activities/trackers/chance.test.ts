@@ -50,7 +50,7 @@ async function live(name: string, seed: number, isMuddle: boolean) {
     FITBIT: new Map<number, Told>(),
     APPLE_HEALTH: new Map<number, Told>(),
   };
-  /** Every other hour had one. */
+  /** There was a run every other hour. */
   const endOf = (run: number) => now - 2 * HOUR_MS * run;
   const done = new Set<number>();
   function tell(source: Source, run: number) {
