@@ -1,5 +1,5 @@
 import type { Locator } from 'playwright-core';
-import { uploadExerciseFilms } from '../tools/media/bucket';
+import { uploadExerciseFilms } from '../cloud/hosting/bucket';
 import { button, exercise, foundTeam, register } from './people';
 import { type Stage, setStage } from './stage';
 import { uploadedWorkouts } from './uploaded';

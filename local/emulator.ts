@@ -1,7 +1,7 @@
 import express, { type Request, Router } from 'express';
+import { html, page } from '../cloud/hosting/page';
 import { AccountError, type Accounts, type Mail } from './accounts';
 import type { Messages } from './messages';
-import { html, page } from './page';
 
 const providers: Record<string, string> = { 'google.com': 'Google', 'apple.com': 'Apple', 'facebook.com': 'Facebook' };
 

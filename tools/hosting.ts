@@ -1,9 +1,9 @@
 import { cpSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { ownWorkoutChanges } from '../local/demonstration/templates';
-import { publishWebsite } from '../local/services/website';
+import { publishMedia } from '../cloud/hosting/publish';
+import { templateChanges } from '../cloud/hosting/templates';
+import { publishWebsite } from '../cloud/hosting/website';
 import { bundle } from './bundle';
-import { publishMedia } from './media/publish';
 import { loadSettings } from './settings';
 
 /**
@@ -16,12 +16,9 @@ async function main() {
   publishMedia(join(folder, 'media'));
   publishWebsite(join(folder, 'website'), '/website', mail);
   if (process.env.EDITION === 'halvero') {
-    cpSync(join('local', 'services', 'portal', 'tiles'), join(folder, 'portal', 'tiles'), { recursive: true });
+    cpSync(join('cloud', 'hosting', 'portal', 'tiles'), join(folder, 'portal', 'tiles'), { recursive: true });
   }
-  writeFileSync(
-    'dist/workouts.json',
-    JSON.stringify({ ...ownWorkoutChanges(), 'versions/workoutsByPulsaro': Date.now() }),
-  );
+  writeFileSync('dist/workouts.json', JSON.stringify(templateChanges()));
 }
 
 main().catch((error) => {

@@ -1,18 +1,19 @@
 import { getAuth } from 'firebase-admin/auth';
 import { getDatabase } from 'firebase-admin/database';
 import { calcScoresSince } from '../../app/state/model/scores';
+import { ownWorkoutChanges, templateChanges } from '../../cloud/hosting/templates';
 import { DAY_MS } from '../../common/DAY_MS';
 import type { TeamGoal, UserRecord } from '../../common/records';
 import { WorkoutTypes } from '../../common/workoutTypes';
 import { challengeLinks } from './challenges';
 import { addPhotos, challengePictures, uploadFiles } from './files';
 import { type Done, doneBy, historyOf, saveHistory, sum } from './history';
+import { membersWorkouts } from './ownWorkouts';
 import { people } from './people';
 import { createRandom } from './random';
 import { addRivals } from './rivals';
 import { answerQuestions, openChallenges } from './signUps';
 import { type Ago, teams, teamsOf } from './teams';
-import { ownWorkoutChanges } from './templates';
 
 export const PASSWORD = 'pulsaro';
 
@@ -55,7 +56,7 @@ async function fill() {
   }
   const history = people.flatMap((person, i) => historyOf(person, createRandom(i + 1), now));
   await database.ref().update(startOf(now));
-  await database.ref().update({ ...ownWorkoutChanges(nameOf), 'versions/workoutsByPulsaro': 1 });
+  await database.ref().update({ ...templateChanges(), ...ownWorkoutChanges(membersWorkouts(nameOf)) });
   await openChallenges(now);
   const photos = addPhotos(history);
   await saveHistory(history);

@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { templates } from '../../cloud/hosting/templates';
 import { WorkoutTypes } from '../../common/workoutTypes';
-import { ownWorkouts } from '../demonstration/templates';
 import type { System } from './App';
 import { nameOf, reportFaults, screenInFront } from './faults';
 import type { Phone } from './Phone';
@@ -28,7 +28,7 @@ const AT_THE_START = {
 const CHALLENGE = /^Winter( Miles|kilometer)$/;
 /** On it, a dialog leads on. Elsewhere, pressing all buttons of a dialog would delete too much. */
 const WITH_DIALOG = 'TeamsChat';
-const [{ workout }] = ownWorkouts(() => 'Pulsaro');
+const [{ workout }] = templates();
 const teamData = { Id: 'early-birds', name: 'Early Birds' };
 const run = {
   name: 'FREE_RUN',

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import express, { Router } from 'express';
-import { isStep, playlistOf, segmentOf, start } from '../../tools/media/streams';
+import { playlistOf, segmentOf, start, steps } from '../../cloud/hosting/streams';
 
 const PLAYLIST = 'application/vnd.apple.mpegurl';
 
@@ -9,7 +9,7 @@ export function media() {
   const router = Router();
   router.get('/yoga/start.mp4', (_request, response) => response.type('mp4').send(start()));
   router.get('/yoga/:language/:step.m4s', ({ params: { language, step } }, response, next) => {
-    if (!isStep(step) || (language !== 'de' && language !== 'en')) return next();
+    if (!steps.includes(step) || (language !== 'de' && language !== 'en')) return next();
     return response.type('video/iso.segment').set('cache-control', 'max-age=86400').send(segmentOf(step, language));
   });
   router.get('/{*path}', ({ path }, response, next) => {

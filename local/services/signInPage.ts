@@ -1,5 +1,5 @@
 import type { Request } from 'express';
-import { html, page } from '../page';
+import { html, page } from '../../cloud/hosting/page';
 import { wearers } from './days';
 
 /** Lets people choose an account, and leads back to the app with what `answerFor` gives for it. */

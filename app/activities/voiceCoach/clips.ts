@@ -1,4 +1,4 @@
-// Written by tools/sounds/speak.ts
+// Written by artwork/sounds/speak.ts
 export const clips: Partial<Record<string, number>> = {
   'de_qz_0.mp3': require('../../assets/sounds/voiceCoach/de_qz_0.mp3'),
   'de_qz_1.mp3': require('../../assets/sounds/voiceCoach/de_qz_1.mp3'),

@@ -1,4 +1,4 @@
-// Written by tools/media/exercisePictures.ts
+// Written by artwork/media/exercisePictures.ts
 export const pictures: Record<string, number> = {
   'exercises/pause.jpg': require('../../assets/img/exercises/pause.jpg'),
   'exercises/comingsoon.jpg': require('../../assets/img/exercises/comingsoon.jpg'),

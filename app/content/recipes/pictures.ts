@@ -1,4 +1,4 @@
-// Written by tools/dishes/dishes.ts
+// Written by artwork/dishes/dishes.ts
 export const pictures: Record<string, number> = {
   'greenpot/000rainbow-bowl.jpg': require('../../assets/img/recipes/greenpot/000rainbow-bowl.jpg'),
   'greenpot/001chocolate-pear-porridge.jpg': require('../../assets/img/recipes/greenpot/001chocolate-pear-porridge.jpg'),

@@ -1,4 +1,4 @@
-// Written by tools/media/drawYogaPictures.ts
+// Written by artwork/media/drawYogaPictures.ts
 import type { ImageSourcePropType } from 'react-native';
 
 /** By the folder of a course's videos, in the order of its classes */
