@@ -1,6 +1,6 @@
 import { type ParamListBase, type RouteProp, StackActions } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
-import { type ComponentType, memo, use, useMemo, useRef } from 'react';
+import { memo, use, useMemo, useRef } from 'react';
 import { handOver, received } from './handOver';
 import { NavigationService } from './NavigationService';
 import type { Routes, ScreenNavigation, ScreenProps } from './routes';
@@ -36,7 +36,7 @@ function screenNavigation(navigation: Navigation, route: KitProps['route']): Scr
 export const RouteScreen = memo(function RouteScreen({ navigation, route: kitRoute }: KitProps) {
   const route = useMemo(() => ({ ...kitRoute, params: received(kitRoute.params) }), [kitRoute]);
   const name = route.name as ScreenName;
-  const Screen = screens[name] as ComponentType<ScreenProps<ScreenName>>;
+  const Screen = screens[name];
   const screenProps = use(ScreenPropertiesContext);
   const ours = useMemo(() => screenNavigation(navigation, route), [navigation, route]);
 
