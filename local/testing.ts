@@ -112,6 +112,20 @@ async function launch(port: number, dataFolder: string) {
   return { process, port: Number(line) };
 }
 
+/** Now and then, a workout doesn't reach the backend, or its answer is lost. Gives what ends that. */
+export function makeWorkoutsUnreliable(roll: () => number) {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...request) => {
+    const luck = String(request[0]).endsWith('/saveWorkout') ? roll() : 1;
+    const answer = luck > 0.1 && (await fetch(...request));
+    if (answer && luck > 0.2) return answer;
+    throw new TypeError('Failed to fetch');
+  };
+  return () => {
+    globalThis.fetch = fetch;
+  };
+}
+
 export function memoryStorage(): Storage {
   const texts = new Map<string, string>();
   return {

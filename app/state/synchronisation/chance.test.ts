@@ -1,7 +1,7 @@
 import { workoutPicturePath } from '../../../common/filePaths';
 import { WorkoutTypes } from '../../../common/workoutTypes';
 import { dice, seedsOr } from '../../../local/dice';
-import { startTestBackend } from '../../../local/testing';
+import { makeWorkoutsUnreliable, startTestBackend } from '../../../local/testing';
 import type { Device } from '../../backend/device';
 import { proofPicturePath } from '../../backend/FirebaseStorageService';
 import { files } from '../../platform/files';
@@ -138,13 +138,7 @@ test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever h
       return { tracks, altitudeOptimized: 30 };
     },
   });
-  const { fetch } = globalThis;
-  globalThis.fetch = async (...request) => {
-    const luck = String(request[0]).endsWith('/saveWorkout') ? roll() : 1;
-    const answer = luck > 0.1 && (await fetch(...request));
-    if (answer && luck > 0.2) return answer;
-    throw new TypeError('Failed to fetch');
-  };
+  const makeReliable = makeWorkoutsUnreliable(roll);
   for (let step = 0; step < 60; step++) {
     const which = upTo(3) - 1;
     // What needs the network may fail.
@@ -152,7 +146,7 @@ test.each(seeds)('phones agree, and nothing is lost or counted twice, whatever h
   }
   // A phone that is still synchronising wouldn't begin anew.
   await Promise.all(running.flat());
-  globalThis.fetch = fetch;
+  makeReliable();
 
   const phones = apps.map(({ phone }) => phone);
   for (const phone of phones) phone.isOnline = true;

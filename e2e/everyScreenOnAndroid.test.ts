@@ -1,0 +1,3 @@
+import { testEveryScreen } from './phones';
+
+testEveryScreen('android');

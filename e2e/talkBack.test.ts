@@ -1,0 +1,4 @@
+import { setPhone } from './phones';
+import { describeScreenReader } from './screenReader';
+
+describeScreenReader(setPhone('android'));
