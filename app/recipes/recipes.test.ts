@@ -15,18 +15,29 @@ const soup = {
 } as unknown as RecipeRecord;
 const names = (recipes: RecipeRecord[]) => recipes.map(({ name }) => name.default);
 
-test.each([
-  ['GREENPOT', [41, 18, 30, 33, 41, 26, 26]],
-  ['VITALWERK', [19, 6, 12, 17, 19, 3, 11]],
-])('one press after the other narrows the recipes of %s, each time from all of them', (source, counts) => {
-  const recipes = loadRecipes(source, false, []);
+test('one press after the other narrows the recipes, each time from all of them', () => {
+  const labels = {
+    Salad: ['VEGAN'],
+    Pasta: ['VEGETARIAN', 'GLUTEN', 'LACTOSE'],
+    Salmon: ['PESCETARIAN'],
+    Ham: ['PIG'],
+  };
+  const recipes = Object.entries(labels).map(([name, label]) => ({ ...soup, name: { default: name }, label }));
   let filter: RecipeFilter = 'ALL';
-  const shown = counts.map(() => {
-    const { length } = filterRecipes(recipes, filter);
+  const shown = Array.from({ length: 7 }, () => {
+    const left = names(filterRecipes(recipes, filter)).join(' ');
     filter = nextFilter(filter);
-    return length;
+    return left;
   });
-  expect(shown).toEqual(counts);
+  expect(shown).toEqual([
+    'Salad Pasta Salmon Ham',
+    'Salad',
+    'Salad Pasta',
+    'Salad Pasta Salmon',
+    'Salad Pasta Salmon',
+    'Salad Salmon Ham',
+    'Salad Pasta Ham',
+  ]);
   expect(filter).toBe('ALL');
 });
 

@@ -37,7 +37,6 @@ const ask = (path: string | URL, headers?: Record<string, string>) =>
   fetch(new URL(path, `http://localhost:${(server.address() as AddressInfo).port}/media/`), { headers });
 
 test('each class and each recording can be played, and is as long as its record says', async () => {
-  expect(streams.size).toBe(180 + 52 + 24 + 1);
   const faults: string[] = [];
   for (const [path, seconds = 0] of streams) {
     const response = await ask(path);

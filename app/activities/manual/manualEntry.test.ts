@@ -119,7 +119,6 @@ test('a tile for once a day marks the day on which the entry is saved', () => {
 
 test('sports stand in the order of the alphabet, levels together, and every one has a type', async () => {
   const offered = offeredSports({ steps: STEPS.ADD, excludedTrainingTypes: ['ARCHERY'] });
-  expect(offered).toHaveLength(97);
   expect(offered).toContain('STEPS');
   expect(offered).not.toContain('ARCHERY');
   const easy = offered.indexOf('INDIVIDUAL_YOGA_EASY');

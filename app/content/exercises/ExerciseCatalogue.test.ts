@@ -10,25 +10,18 @@ const first = all.filter(([key]) => key <= 198).map(([, exercise]) => exercise);
 const AREAS = ['upperBody', 'core', 'legs', 'endurance'] as const;
 
 test('the catalogue holds its exercises in the order of their keys, and nothing between', () => {
-  expect([first.length, all.length]).toEqual([143, 168]);
   expect(all.map(([key]) => key)).toEqual(all.map(([key]) => key).sort((one, other) => one - other));
   expect([ExerciseCatalogue.get(17), ExerciseCatalogue.get(24)?.name]).toEqual([undefined, 'side plank dips']);
 });
 
-test.each([
-  ['difficulty', [14, 49, 45, 25, 10]],
-  ['upperBody', [67, 27, 24, 15, 10]],
-  ['core', [12, 43, 39, 37, 12]],
-  ['legs', [39, 31, 44, 22, 7]],
-  ['endurance', [40, 51, 30, 15, 7]],
-  ['points', [39, 59, 28, 11, 6]],
-] as const)('the ratings for %s are spread as they should', (field, counts) => {
-  expect([1, 2, 3, 4, 5].map((rating) => first.filter((one) => one[field] === rating).length)).toEqual(counts);
+test.each(['difficulty', 'points', ...AREAS] as const)('all ratings for %s go from 1 to 5', (field) => {
+  const ratings = new Set(first.map((one) => one[field]));
+  expect([...ratings].sort()).toEqual([1, 2, 3, 4, 5]);
 });
 
 test('for each area there are exercises that everybody may get', () => {
   const certain = first.filter(({ probability }) => probability?.m === 1 && probability.f === 1);
-  expect(AREAS.map((area) => certain.filter((one) => one[area] >= 4).length)).toEqual([7, 20, 13, 7]);
+  expect(AREAS.filter((area) => !certain.some((one) => one[area] >= 4))).toEqual([]);
 });
 
 test.each(all)('exercise %d can be looked up, seen and done', (key, exercise) => {

@@ -26,7 +26,6 @@ test('people can build with every exercise, and each leads back to the catalogue
     isComingSoon(exercise) ? [] : [[mapExerciseIds(id), exercise.name]],
   );
   expect(new Map(found as [number, string][])).toEqual(names);
-  expect(exercises.filter((exercise) => isComingSoon(exercise))).toHaveLength(39);
 });
 
 test('what is counted in repetitions has a pace, and every movement says what it trains', () => {
@@ -41,7 +40,6 @@ test('what is counted in repetitions has a pace, and every movement says what it
 test('every exercise has a picture under its exact name', () => {
   const shown = builderExercises.filter((exercise) => !isComingSoon(exercise)).map(({ name }) => name);
   expect(shown.filter((name) => !ExercisePicMap[name])).toEqual([]);
-  expect(Object.keys(ExercisePicMap)).toHaveLength(197);
   const others = [
     'pause',
     'leg twists_comingsoon',

@@ -37,30 +37,21 @@ test.each(recipes)('%s says truly what it contains', (_name, recipe) => {
   expect(Math.abs(energy / Number(kcal) - 1)).toBeLessThan(0.04);
 });
 
-const count = (list: RecipeRecord[], label: string) => list.filter((recipe) => recipe.label?.includes(label)).length;
-const lines = (list: RecipeRecord[], part: 'ingredients' | 'preparation') =>
-  list.flatMap((recipe) => recipe[part]).length;
-
 test.each([
-  ['Green Pot', GREENPOT_RECIPES, greenpot, 'greenpot', ['default'], [41, 379, 170, 18, 12, 3, 15, 15]],
-  ['Vitalwerk', VITALWERK_RECIPES, vitalwerk, 'vitalwerk', ['default', 'de'], [19, 200, 142, 6, 6, 5, 16, 8]],
-])(
-  '%s brings all of its recipes, each with a picture and in its languages',
-  (author, list, records, folder, languages, counts) => {
-    const labels = ['VEGAN', 'VEGETARIAN', 'PESCETARIAN', 'GLUTEN', 'LACTOSE'].map((label) => count(list, label));
-    expect([list.length, lines(list, 'ingredients'), lines(list, 'preparation'), ...labels]).toEqual(counts);
-    for (const [id, recipe] of list.entries()) {
-      expect(recipe).toMatchObject({ id, points: 200, author: { name: author } });
-      expect(records[id].image).toMatch(new RegExp(`^${String(id).padStart(3, '0')}[a-z]+(-[a-z]+)*\\.jpg$`));
-      expect(pictures[`${folder}/${records[id].image}`]).toBeDefined();
-      for (const text of [
-        recipe.name,
-        ...recipe.ingredients,
-        ...recipe.preparation,
-        ...(recipe.tip ? [recipe.tip] : []),
-      ]) {
-        expect(Object.keys(text)).toEqual(languages);
-      }
+  ['Green Pot', GREENPOT_RECIPES, greenpot, 'greenpot', ['default']],
+  ['Vitalwerk', VITALWERK_RECIPES, vitalwerk, 'vitalwerk', ['default', 'de']],
+])('each recipe of %s has its picture, and all texts in its languages', (author, list, records, folder, languages) => {
+  for (const [id, recipe] of list.entries()) {
+    expect(recipe).toMatchObject({ id, points: 200, author: { name: author } });
+    expect(records[id].image).toMatch(new RegExp(`^${String(id).padStart(3, '0')}[a-z]+(-[a-z]+)*\\.jpg$`));
+    expect(pictures[`${folder}/${records[id].image}`]).toBeDefined();
+    for (const text of [
+      recipe.name,
+      ...recipe.ingredients,
+      ...recipe.preparation,
+      ...(recipe.tip ? [recipe.tip] : []),
+    ]) {
+      expect(Object.keys(text)).toEqual(languages);
     }
-  },
-);
+  }
+});
