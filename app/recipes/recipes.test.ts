@@ -18,8 +18,8 @@ const names = (recipes: RecipeRecord[]) => recipes.map(({ name }) => name.defaul
 test('one press after the other narrows the recipes, each time from all of them', () => {
   const labels = {
     Salad: ['VEGAN'],
-    Pasta: ['VEGETARIAN', 'GLUTEN', 'LACTOSE'],
-    Salmon: ['PESCETARIAN'],
+    Pasta: ['VEGETARIAN', 'GLUTEN'],
+    Salmon: ['PESCETARIAN', 'LACTOSE'],
     Ham: ['PIG'],
   };
   const recipes = Object.entries(labels).map(([name, label]) => ({ ...soup, name: { default: name }, label }));
