@@ -496,10 +496,23 @@ test.each([
   },
 );
 
+test('who tries a recording at home, and forgets it, has not run all night', async () => {
+  const nele = await runner('Nele');
+  const recording = await nele.open();
+  nele.run(10);
+  await recording.start();
+  nele.run(20);
+  recording.appIsAway();
+  nele.pass(NIGHT);
+  await recording.appIsBack();
+  await recording.finish();
+  expect(measured(recording.state)).toEqual([FINISHED, 20, 60]);
+});
+
 test.each([
   ['Vera', 'rides on, and has ridden there', 'BIKING', 600, 70, 18, [82, 23.1]],
   ['Timo', 'comes home by train, and has not run there', 'RUNNING', 1800, 70, 50, [32, 5.7]],
-  ['Udo', 'had given up after some steps, and has not run to work', 'RUNNING', 20, 840, 1, [2, 0.3]],
+  ['Udo', 'had forgotten it after some steps, and has not run to another city', 'RUNNING', 20, 840, 3, [2, 0.3]],
 ])('a phone records nothing for more than an hour: %s %s', async (name, _what, sport, seen, unseen, speed, way) => {
   const member = await runner(name);
   const before = await member.open({ sport });
