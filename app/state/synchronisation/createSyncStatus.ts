@@ -95,6 +95,12 @@ export function createSyncStatus(
     return missing;
   }
 
+  /** Who has just signed in sees their teams before the workouts of years are there. */
+  async function showTeams(missing: string[], run: Run) {
+    await getTeam().syncTeams(missing, missing);
+    if (!run.isLoggedOut) setLoading(false);
+  }
+
   /** Each step may take long, and a logout ends the work after it. */
   async function work(run: Run) {
     const scores = run.user ?? (await getUser().syncUser());
@@ -150,6 +156,8 @@ export function createSyncStatus(
     stopRepeating();
     if (!run.isQuiet) setStatus(LOADING);
     setProgress(0.15);
+    if (isInitial && missing.length) await showTeams(missing, run).catch(Logger.logError);
+    if (run.isLoggedOut) return;
     try {
       await work(run);
       if (run.isLoggedOut) return;
