@@ -172,7 +172,6 @@ test.each([
     await signInAsVera(second);
     await isHome(second);
   },
-  60_000,
 );
 
 test('an invitation greets a newcomer in its colours, and leads into the team, also when the app is closed before', async () => {

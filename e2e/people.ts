@@ -31,6 +31,14 @@ export async function signIn(page: Page, mail: string, password: string) {
   await button(page, 'Login').click();
 }
 
+/** Types another address once the page has filled in the one that it knows. */
+export async function changeAddress(page: Page, known: string, mail: string) {
+  await field(page, 'Email address')
+    .and(page.locator(`[value="${known}"]`))
+    .waitFor();
+  await field(page, 'Email address').fill(mail);
+}
+
 /** The first team of a newcomer */
 export async function foundTeam(page: Page) {
   await button(page, 'Create a new team').click();
@@ -40,14 +48,20 @@ export async function foundTeam(page: Page) {
   await button(page, 'Back').last().click();
 }
 
-/** Swipes a row to its end, as far as the screen goes. */
+/** Swipes a row to its end, from one side of the screen to the other. */
 export async function swipe(page: Page, row: Locator, to: 'left' | 'right') {
   // Waits until it stands still.
   await row.hover();
-  const { x, y, width, height } = (await row.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const end = to === 'left' ? 0 : (page.viewportSize()?.width ?? 0);
+  const place = async () => (await row.boundingBox()) ?? { x: 0, y: 0, height: 0 };
+  const { x, y, height } = await place();
+  const right = (page.viewportSize()?.width ?? 0) - 40;
+  const [start, end] = to === 'left' ? [right, 40] : [40, right];
+  await page.mouse.move(start, y + height / 2);
   await page.mouse.down();
-  await page.mouse.move(end, y + height / 2, { steps: Math.ceil(Math.abs(end - x - width / 2) / 40) });
+  // Two steps have no speed. That of more would depend on the computer, and could throw the row to either side.
+  await page.mouse.move(end, y + height / 2, { steps: 2 });
+  // A row that has just come up follows once it knows its width.
+  while ((await place()).x === x) await page.waitForTimeout(20);
   await page.mouse.up();
 }
 

@@ -1,7 +1,7 @@
 import { getDatabase } from 'firebase-admin/database';
 import type { Page } from 'playwright-core';
 import type { UserRecord } from '../common/records';
-import { button, enterAddress, field, isHome, register, signIn } from './people';
+import { button, changeAddress, enterAddress, field, isHome, register, signIn } from './people';
 import { type Stage, setStage } from './stage';
 
 let stage: Stage;
@@ -78,7 +78,7 @@ test('with a new name, address and password a member logs out and in again, and 
   await openMenu(page);
   await row(page, 'Change your profile data').click();
   await field(page, 'Username').fill('Quentin B.');
-  await field(page, 'Email address').fill('quentin@new.example');
+  await changeAddress(page, 'quentin@mail.example', 'quentin@new.example');
   await button(page, 'Save').click();
   await page.getByText('Please also enter your current password').waitFor();
   await button(page, 'Ok').click();
@@ -105,8 +105,7 @@ test('with a new name, address and password a member logs out and in again, and 
   await other.reload();
   await button(other, 'Ok').click();
   await other.getByRole('heading', { name: 'Re-Authentication' }).waitFor();
-  await field(other, 'Email address').and(other.locator('[value="quentin@mail.example"]')).waitFor();
-  await field(other, 'Email address').fill('quentin@new.example');
+  await changeAddress(other, 'quentin@mail.example', 'quentin@new.example');
   await field(other, 'Password').fill('secret2');
   await button(other, 'Login').click();
   await other.getByRole('heading', { name: 'Re-Authentication' }).waitFor({ state: 'detached' });
@@ -130,14 +129,15 @@ test('nothing is left of a deleted account, and the other phone still opens', as
   await enterAddress(page, 'rosa@mail.example');
   await field(page, 'Confirm password').waitFor();
 
-  // Whatever the backend refuses asks once more, perhaps behind the question whether to log out.
-  const refusal = other.getByLabel('Sync error!');
-  const refuse = () => button(refusal, 'No').click({ timeout: 1000 });
-  await other.addLocatorHandler(refusal, () => refuse().catch(() => {}), { noWaitAfter: true });
   await other.reload();
-  await openMenu(other);
-  await row(other, 'Change account').click();
-  await button(other, 'Yes').click();
+  // Without a mouse: whatever the backend refuses asks once more, and may do so over any of them.
+  for (const target of [
+    button(other.getByLabel('Sync error!'), 'No'),
+    other.getByRole('tab').last(),
+    row(other, 'Change account'),
+    button(other, 'Yes'),
+  ])
+    await target.dispatchEvent('click');
   await button(other, 'Start now').waitFor();
   expect(stage.errors).toEqual([]);
 });

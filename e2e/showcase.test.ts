@@ -93,9 +93,9 @@ test('a photo becomes the picture of the member, and the camera gives one of a w
   const page = await open('Pictures', { permissions: ['camera'] });
   await button(page, 'Photos of a phone').click();
   const photos = button(page, 'Photo');
-  await photos.first().waitFor();
+  await photos.first().hover();
   while ((await photos.count()) < 45) {
-    await photos.last().scrollIntoViewIfNeeded();
+    await page.mouse.wheel(0, 500);
     await page.waitForTimeout(50);
   }
   expect(await photos.count()).toBe(45);

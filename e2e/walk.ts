@@ -4,10 +4,10 @@ type PlayedFix = { latitude: number; longitude: number; altitude?: number; accur
 
 /** Gives a phone a location service that reports what `Walk` plays to it. Call it before the page is opened. */
 function replaceLocation() {
-  const watches = new Map<number, (position: GeolocationPosition) => void>();
+  const watches = new Map<number, (position: GeolocationPosition) => unknown>();
   let last: GeolocationPosition | undefined;
   const geolocation = {
-    watchPosition(listener: (position: GeolocationPosition) => void) {
+    watchPosition(listener: (position: GeolocationPosition) => unknown) {
       watches.set(watches.size + 1, listener);
       return watches.size;
     },
@@ -15,10 +15,11 @@ function replaceLocation() {
     getCurrentPosition: (listener: (position: GeolocationPosition) => void) => last && listener(last),
   };
   Object.defineProperty(navigator, 'geolocation', { value: geolocation });
-  const play = ({ accuracy = 5, altitude, ...place }: PlayedFix) => {
+  const play = async ({ accuracy = 5, altitude, ...place }: PlayedFix) => {
     const coords = { ...place, accuracy, altitude: altitude ?? null, altitudeAccuracy: 3, speed: null, heading: null };
     last = { timestamp: Date.now(), coords } as GeolocationPosition;
-    for (const listener of watches.values()) listener(last);
+    // What follows, a pause say, comes after this position.
+    await Promise.all([...watches.values()].map((listener) => listener(last as GeolocationPosition)));
     return watches.size > 0;
   };
   Object.assign(window, { play });
@@ -41,7 +42,7 @@ export async function takeForAWalk(page: Page) {
       for (const { after, ...fix } of fixes) {
         await on.clock.fastForward(after * 1000);
         await on.waitForFunction(
-          (played) => (window as unknown as { play(fix: PlayedFix): boolean }).play(played),
+          (played) => (window as unknown as { play(fix: PlayedFix): Promise<boolean> }).play(played),
           fix,
         );
       }
