@@ -52,9 +52,12 @@ beforeEach(async () => {
 test('every tab begins with its first screen without being chosen, and afresh after a visit to the settings', async () => {
   const haveOpened = (...names: string[]) => waitFor(() => expect(opened).toEqual(names));
   const others = ['CompetitionsTab', 'StartTraining', 'Achievements'];
+  // However long the first one takes, the others wait for it.
+  jest.useFakeTimers();
   await openRoute('Teams');
   expect(opened).toEqual(['Teams']);
   await haveOpened('Teams', ...others, 'More');
+  jest.useRealTimers();
   opened.length = 0;
   await openRoute('Settings');
   await openRoute('More');

@@ -7,6 +7,7 @@ import type { CompetitionData, TeamCompetitionEntry, TeamRecord, WorkoutRecord }
 import { createRandom } from '../../local/demonstration/random';
 import { seedsOr } from '../../local/dice';
 import { startTestBackend } from '../../local/testing';
+import { STEP_MS } from '../../tools/timeLimits';
 import { type CountedWorkout, markOver, shareOf, sumsOf } from './countedWorkouts';
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;
@@ -92,7 +93,7 @@ async function findWrong() {
 
 /** Tries again, as phones do, until the backend is back. */
 async function persist(work: () => Promise<unknown>) {
-  for (const giveUp = Date.now() + 40_000; ; await pause(100)) {
+  for (const giveUp = Date.now() + STEP_MS; ; await pause(100)) {
     try {
       return await work();
     } catch (error) {

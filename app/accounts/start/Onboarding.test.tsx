@@ -32,7 +32,7 @@ async function open(user: Partial<UserRecord> = {}, link?: DeepLinkParams, passP
     getCurrentUser: () => member,
     getColor: () => member.settings.color,
     resetDataAwaitable() {},
-    loadDataAwaitable: () => new Promise((resolve) => setTimeout(() => resolve(member), 10)),
+    loadDataAwaitable: async () => member,
     setSettings: set('settings'),
     setRules: set('rules'),
     setPushNotification: set('pushNotification'),

@@ -30,8 +30,6 @@ const PUSH_OFF_MS = 10_000;
 type State = {
   screen: (typeof ONBOARDING_SCREEN)[keyof typeof ONBOARDING_SCREEN];
   color: ColorPair;
-  /** A link brought the colour. */
-  colorCodeSet: boolean;
   showDSGVOOverlay: boolean;
   showPopUp: boolean;
   popUpTitle: string;
@@ -48,13 +46,14 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
   state: State = {
     screen: ONBOARDING_SCREEN.LOADING,
     color: SharedConstants.COLOR[0],
-    colorCodeSet: false,
     showDSGVOOverlay: false,
     showPopUp: false,
     popUpTitle: '',
     popUpMsg: '',
   };
   private readonly stored = new AsyncStorageService();
+  /** What a link has brought, also before React has drawn it */
+  private linkColor?: ColorPair;
   private started = false;
   private isLogout = false;
   private appOpen = false;
@@ -105,7 +104,10 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     if (!params || store.passParamsUsed) return;
     const { teamId, teamName, competitionId, competitionName } = params;
     const color = linkColor(params);
-    if (color) this.setState({ color, colorCodeSet: true });
+    if (color) {
+      this.linkColor = color;
+      this.setState({ color });
+    }
     // An invitation is only shown with the name of its team or challenge.
     if (teamId && teamName) {
       Logger.logEvent('deeplink_params_received', { teamId });
@@ -157,8 +159,8 @@ export class OnboardingScreen extends PromiseComponent<Props, State> {
     await attempt(() => setLocale(settings.language));
 
     // The device has these changes at once. Nobody waits for the backend to get them.
-    if (!settings.color || this.state.colorCodeSet) {
-      attempt(() => userState.setSettings({ ...settings, color: this.state.color }));
+    if (!settings.color || this.linkColor) {
+      attempt(() => userState.setSettings({ ...settings, color: this.linkColor ?? this.state.color }));
     }
     const { color = this.state.color } = userState.getCurrentUser().settings;
     await this.promisedSetState({ color });

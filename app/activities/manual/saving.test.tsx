@@ -1,5 +1,5 @@
 import { render } from '@testing-library/react';
-import { DAY_MS } from '../../../common/DAY_MS';
+import { addDays } from 'date-fns';
 import type { WorkoutRecord } from '../../../common/records';
 import { setLocale } from '../../core/translation';
 import type { ScreenProps } from '../../navigation/routes';
@@ -79,7 +79,7 @@ test.each([
   const phone = await enterRun();
   const { date } = form.hocState;
   if (isChosen) await form.hocHandleDatetimePicked(date);
-  const tomorrow = Date.now() + DAY_MS;
+  const tomorrow = addDays(Date.now(), 1).getTime();
   jest.useFakeTimers({ now: tomorrow, doNotFake: ['setTimeout', 'setImmediate', 'queueMicrotask', 'nextTick'] });
   await form.hocSaveDoneWorkout();
   jest.useRealTimers();
