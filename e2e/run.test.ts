@@ -36,8 +36,8 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
   const walk = await takeForAWalk(first);
   await first.getByRole('tab', { name: 'Activity' }).click();
   await button(first, 'Running').click();
-  const isWaiting = first.getByText('Please keep this page open');
-  await isWaiting.waitFor();
+  const advice = first.getByText('Please keep this page open');
+  await advice.waitFor();
 
   const way = recordTrack('hillRun')
     .filter((_fix, i) => i % 4 === 0)
@@ -45,7 +45,7 @@ test('a run through a tunnel, with a pause and a closed page, counts for the tea
   await walk.play(way.slice(0, 1));
   await button(first, 'Start').click();
   // Until then they only walk to the start.
-  await isWaiting.waitFor({ state: 'detached' });
+  await advice.waitFor({ state: 'detached' });
   await walk.play(way.slice(1, 25));
   // In the tunnel the phone only guesses where it is, and then gives up.
   await walk.play(way.slice(25, 31).map((fix) => ({ ...fix, latitude: fix.latitude + 0.002, accuracy: 200 })));
